@@ -32,7 +32,10 @@ public:
     // A deployment setting by its name; empty when it is not set.
     virtual std::string option(std::string_view name) const = 0;
     virtual void log(std::string_view line) = 0;
-    virtual void reportCrash(std::string_view message, std::string_view trace) = 0;
+    // A fault of the program's own: logged with the calls that led to it.
+    virtual void reportCrash(std::string_view message) = 0;
+    // A root view has been entered, by its module path.
+    virtual void viewEntered(std::string_view) {}
     // Ends the program when the current step is over.
     virtual void exit(int status) = 0;
 
