@@ -1,0 +1,20 @@
+#include "client/src/external/ExternalFun.h"
+
+#include "client/src/common/Utf8.h"
+
+#include <algorithm>
+
+namespace ExternalFun {
+
+bool GetStringA_Z_Chinese(std::string_view text)
+{
+    constexpr std::string_view first = "\u4E00";
+    constexpr std::string_view last = "\u9FA5";
+    const auto continues = [](char byte) { return (static_cast<unsigned char>(byte) & 0xC0U) == 0x80U; };
+    return std::ranges::all_of(Characters(text), [&](std::string_view character) {
+        return character.size() == 3 && character >= first && character <= last &&
+               std::ranges::all_of(character.substr(1), continues);
+    });
+}
+
+} // namespace ExternalFun
