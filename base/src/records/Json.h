@@ -218,6 +218,10 @@ json::value write(const Type& value)
             }
             object[json::string_view(name.data(), name.size())] = write(member);
         });
+        if constexpr (HasNumberedRows<Type>) {
+            for (const auto& [key, row] : value.rows)
+                object[std::to_string(key)] = write(row);
+        }
         return object;
     }
 }

@@ -132,7 +132,6 @@ CAMPAIGN = [
     ("欧阳淳", MALE, STRIKES, OFFICER),
     ("卞吉", MALE, CASTS, GENERAL),
     ("张奎", MALE, STRIKES, GENERAL),
-    ("高兰英", FEMALE, CASTS, GENERAL),
     ("高明", MALE, STRIKES, GENERAL),
     ("高觉", MALE, STRIKES, GENERAL),
     ("邬文化", MALE, STRIKES, GENERAL),
@@ -150,7 +149,8 @@ CAMPAIGN = [
     ("鲁仁杰", MALE, STRIKES, GENERAL),
     ("飞廉", MALE, STRIKES, GENERAL),
     ("恶来", MALE, STRIKES, GENERAL),
-    ("爆竹小妖", MALE, CASTS, SOLDIER),
+    ("雪原狼妖", MALE, STRIKES, SOLDIER),
+    ("偷灯小妖", MALE, CASTS, SOLDIER),
     ("年兽", MALE, STRIKES, LORD),
 ]
 

@@ -20,3 +20,15 @@ def tiers(text):
     """One step a line: what must be reached, and what it pays."""
     lines = (line.split(":") for line in text.strip().splitlines())
     return [{"reach": int(reach), "reward": rewards(reward)} for reach, reward in lines]
+
+
+def spoken(entries):
+    """The rewards as a text names them: "100仙石、2个..."."""
+    from sources.items import prop_item  # not above: the items are made with this module
+    items = prop_item()
+    names = {code: name for name, code in CODES.items()}
+
+    def text(product, num):
+        return f"{num}{names[product]}" if product in names else f"{num}{items[product]['quantifier']}{items[product]['name']}"
+
+    return "、".join(text(*entry.values()) for entry in entries)
