@@ -8,30 +8,32 @@ SUNDAY, MONDAY, TUESDAY, WEDNESDAY, THURSDAY, FRIDAY, SATURDAY = range(7)
 BEASTS = {name: hero_id for hero_id, name, *_ in ENEMIES}
 
 
-def boss(name, position):
-    top = fighter(BEASTS[name], TOP_LEVEL)
-    return {position: top | {"skill_lv": 0, "fabao_grade": 1}}
+def boss(number, name, position):
+    top = fighter(BEASTS[name], TOP_LEVEL) | {"skill_lv": 0, "fabao_grade": 1}
+    return {"stage_id": number, "stage_name": name, "limit_round": 20, "wave_group_1": {position: top}}
 
 
 def prop_saint():
-    beasts = (("AzureDragon", "青龙", 5), ("WhiteTiger", "白虎", 2), ("VermilionBird", "朱雀", 5), ("BlackTortoise", "玄武", 2))
     return {
-        number: {"name": hall, "stage_id": number, "stage_name": name, "limit_round": 20, "wave_group_1": boss(name, position)}
-        for number, (hall, name, position) in enumerate(beasts, 1)
+        1: {"name": "AzureDragon", **boss(1, "青龙", 5)},
+        2: {"name": "WhiteTiger", **boss(2, "白虎", 2)},
+        3: {"name": "VermilionBird", **boss(3, "朱雀", 5)},
+        4: {"name": "BlackTortoise", **boss(4, "玄武", 2)},
     }
 
 
 def prop_monster():
     odd_days, even_days = [SUNDAY, MONDAY, WEDNESDAY, FRIDAY], [SUNDAY, TUESDAY, THURSDAY, SATURDAY]
-    beasts = (("饕餮", 2, odd_days), ("穷奇", 5, odd_days), ("梼杌", 2, even_days), ("混沌", 5, even_days))
     return {
-        number: {"stage_id": number, "stage_name": name, "limit_round": 20, "weeks": days, "wave_group_1": boss(name, position)}
-        for number, (name, position, days) in enumerate(beasts, 1)
+        1: {"weeks": odd_days, **boss(1, "饕餮", 2)},
+        2: {"weeks": odd_days, **boss(2, "穷奇", 5)},
+        3: {"weeks": even_days, **boss(3, "梼杌", 2)},
+        4: {"weeks": even_days, **boss(4, "混沌", 5)},
     }
 
 
 def prop_expedition():
-    """Nine steps a leg, each 100000 stronger; a general, who ends a leg, is stronger by as much again and pays double."""
+    """Nine steps a leg, each 100000 stronger. The general who ends a leg is stronger by twice that, and pays double."""
     rows = []
     for step in range(1, 73):
         legs_done, general = step // 9, step % 9 == 0

@@ -26,7 +26,8 @@ def prop_guide():
 
 
 def graded(multipliers, allow=(), ban=()):
-    return {"rule": [{"limit": limit, "multi": multi} for limit, multi in multipliers], "allow_id": allow, "ban_id": ban}
+    rule = [{"limit": limit, "multi": multi} for limit, multi in multipliers]
+    return {"rule": rule, "allow_id": allow, "ban_id": ban}
 
 
 def holiday():

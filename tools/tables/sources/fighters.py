@@ -1,4 +1,4 @@
-"""How strong a configured enemy is: one level, 0 to 100, moves every measure of a fighter evenly from its start to its top."""
+"""How strong an enemy is: one level, 0 to 100, moves every measure of a fighter evenly from its start to its top."""
 
 TOP_LEVEL = 100
 

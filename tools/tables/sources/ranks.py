@@ -66,13 +66,24 @@ SHARES = {
     },
 }
 
+# of a week in the Destiny arena
+ARENA_PRIZES = {
+    "第1名": "500仙石 3000*3",
+    "第2名": "400仙石 3000*2",
+    "第3名": "300仙石 3000*1",
+    "第4至10名": "200仙石 2022*5",
+}
+
 
 def prop_rank_reward():
     def share(entry):
         tenths = 10 if entry["item_id"] == INGOTS else 1
         return {"item_id": entry["item_id"], "num": entry["num"] * tenths, "type": 2}
 
-    fixed = {kind: {rank: {"reward": rewards(text, "item_id")} for rank, text in bands.items()} for kind, bands in FIXED.items()}
+    fixed = {
+        kind: {rank: {"reward": rewards(text, "item_id")} for rank, text in bands.items()}
+        for kind, bands in FIXED.items()
+    }
     shared = {
         kind: {
             rank: {"reward": [share(entry) for entry in rewards(shares, "item_id")] + rewards(text, "item_id")}
@@ -85,8 +96,8 @@ def prop_rank_reward():
 
 def prop_two_week():
     def notice(shares, text):
-        parts = [{"item_id": share["item_id"], "num": f"充值金额{share['num']}%的"} for share in rewards(shares, "item_id")]
-        return spoken(parts + rewards(text, "item_id"))
+        parts = [entry | {"num": f"充值金额{entry['num']}%的"} for entry in rewards(shares)]
+        return spoken(parts + rewards(text))
 
     texts = {str(rank): notice(*band) for rank, band in SHARES[EVENT_CHARGE].items()}
     return {2752: {"name": "国庆累充排行", "end_time": "2022年10月13日", **texts}}
@@ -94,10 +105,9 @@ def prop_two_week():
 
 def prop_arena_fair():
     """The newest period stands first, since a player hears the past ones in this order."""
-    first, last = datetime.date(2021, 10, 4), datetime.date(2030, 12, 30)  # the Mondays of the first and the last week
-    prizes = (("第1名", "500仙石 3000*3"), ("第2名", "400仙石 3000*2"), ("第3名", "300仙石 3000*1"), ("第4至10名", "200仙石 2022*5"))
+    first, last = datetime.date(2021, 10, 4), datetime.date(2035, 12, 31)  # the Mondays of the first and the last week
     content = ";".join(["本周天命积分前十名的奖品，周日晚十点结算，由邮件发放",
-                        *(f"{place}：{spoken(rewards(text))}" for place, text in prizes)])
+                        *(f"{place}：{spoken(rewards(prizes))}" for place, prizes in ARENA_PRIZES.items())])
 
     def week(monday):
         sunday = monday + datetime.timedelta(days=6)
@@ -105,7 +115,7 @@ def prop_arena_fair():
         return {"ID": ((monday - datetime.date(1970, 1, 1)).days + 3) // 7, "title": title, "content": content}
 
     years = range(last.year, first.year - 1, -1)
-    months = [(year, month) for year in years for month in range(12, 0, -1) if (year, month) >= (first.year, first.month)]
+    months = [(year, month) for year in years for month in range(12, 0, -1) if (year, month) >= (2021, 10)]
     return {
         "week": [week(first + datetime.timedelta(weeks=number)) for number in range((last - first).days // 7, -1, -1)],
         "month": [{"ID": month + 12 * (year - 2021), "title": f"{year}年{month}月"} for year, month in months],

@@ -38,7 +38,10 @@ def prop_club():
              ("VermilionBird", 3133, side_hall), ("BlackTortoise", 3134, side_hall))
     donations = ((SPIRIT_STONES, 20000, 100), (FORTUNE_POINTS, 500, 500), (IMMORTAL_STONES, 100, 1000))
     return {
-        "building": {number: {"name": name, "item_id": stone, "num": steps} for number, (name, stone, steps) in enumerate(halls, 1)},
+        "building": {
+            number: {"name": name, "item_id": stone, "num": steps}
+            for number, (name, stone, steps) in enumerate(halls, 1)
+        },
         "donation": {
             number: {
                 "cost": [{"item_id": currency, "num": cost}],
