@@ -1,12 +1,180 @@
 #include "client/src/Client.h"
 
-Client::Client(platform::Platform&) {}
+#include "base/src/app/CopyBuffer.h"
+#include "base/src/app/MyApp.h"
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/appdf.h"
+#include "base/src/app/views/ExitDialog.h"
+#include "base/src/app/views/MainScene.h"
+#include "base/src/app/views/PopWait.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "base/src/packages/mvc/ExploreByTouchHelper.h"
+#include "client/src/plaza/models/GuideHandle.h"
+#include "platform/Window.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+// A Game is made of references to the members behind it; they are built in the order in which they need each other.
+struct Client::World {
+    explicit World(platform::Platform& platform)
+        : game{.platform = platform,
+               .appdf = appdf,
+               .SpeecherEngine = SpeecherEngine,
+               .SoundEngine = SoundEngine,
+               .MyApp = MyApp,
+               .ExploreByTouchHelper = ExploreByTouchHelper,
+               .CopyBuffer = CopyBuffer,
+               .Tutorial = GuideHandle,
+               .GuideHandle = GuideHandle}
+    {
+    }
+
+    Game game;
+    ::appdf appdf{game};
+    ::SpeecherEngine SpeecherEngine{game};
+    ::SoundEngine SoundEngine{game};
+    ::ExploreByTouchHelper ExploreByTouchHelper{game};
+    ::CopyBuffer CopyBuffer{game};
+    ::GuideHandle GuideHandle;
+    ::MyApp MyApp{game,
+                  {
+                      {"base.src.app.views.MainScene", makeRootView<MainScene>},
+                  }};
+};
+
+namespace {
+
+// The design area keeps its shape and grows on one side until it fills the screen.
+void fitDesignSize(Game& game)
+{
+    constexpr double width = 750;
+    constexpr double height = 1334;
+    const platform::Size frame = game.platform.window().frameSize();
+    const double scaleX = frame.width / width;
+    const double scaleY = frame.height / height;
+    ::appdf& appdf = game.appdf;
+    appdf.scale = std::min(scaleX, scaleY);
+    if (scaleX < scaleY)
+        appdf.HEIGHT = std::ceil(frame.height / scaleX);
+    else
+        appdf.WIDTH = std::ceil(frame.width / scaleY);
+    game.platform.window().setDesignSize({appdf.WIDTH, appdf.HEIGHT});
+}
+
+Layer* hearingLayer(Game& game)
+{
+    Layer* hearing = nullptr;
+    game.MyApp.walk([&hearing](Node& node) {
+        if (auto* layer = dynamic_cast<Layer*>(&node); layer && layer->isInScene() && layer->touchEnabled)
+            hearing = layer;
+    });
+    return hearing;
+}
+
+// What covers the view that would hear.
+PopWait* coveringWait(Layer* layer)
+{
+    const auto* view = dynamic_cast<ViewBase*>(layer);
+    return view ? view->popWait() : nullptr;
+}
+
+ExitDialog* findExitDialog(Game& game)
+{
+    ExitDialog* found = nullptr;
+    game.MyApp.walk([&found](Node& node) {
+        if (auto* dialog = dynamic_cast<ExitDialog*>(&node))
+            found = dialog;
+    });
+    return found;
+}
+
+} // namespace
+
+Client::Client(platform::Platform& platform) : world(std::make_unique<World>(platform))
+{
+    fitDesignSize(game());
+    game().MyApp.enterScene("base.src.app.views.MainScene");
+}
+
 Client::~Client() = default;
-void Client::touch(platform::TouchPhase, std::span<const platform::Touch>) {}
-void Client::keyReleased(platform::Key) {}
-void Client::textTyped(std::string_view) {}
-void Client::background() {}
-void Client::foreground() {}
-void Client::call(std::string_view, std::string_view) {}
-void Client::step() {}
-void Client::draw(platform::Canvas&) {}
+
+Game& Client::game()
+{
+    return world->game;
+}
+
+void Client::touch(platform::TouchPhase phase, std::span<const platform::Touch> touches)
+{
+    Layer* layer = hearingLayer(game());
+    if (!layer)
+        return;
+    if (const PopWait* wait = coveringWait(layer)) {
+        if (phase == platform::TouchPhase::Began)
+            wait->speak();
+        return;
+    }
+    layer->onTouch(phase, touches);
+}
+
+void Client::keyReleased(platform::Key key)
+{
+    Layer* layer = hearingLayer(game());
+    const bool isTyped = layer && layer->ownsKeyboard();
+    if (key == platform::Key::Escape || (key == platform::Key::Backspace && !isTyped)) {
+        if (ExitDialog* dialog = findExitDialog(game()))
+            dialog->open();
+        return;
+    }
+    if (!layer)
+        return;
+    if (const PopWait* wait = coveringWait(layer)) {
+        if (ViewBase::isGestureKey(key))
+            wait->speak();
+        return;
+    }
+    layer->onKeyReleased(key);
+}
+
+void Client::textTyped(std::string_view text)
+{
+    if (Layer* layer = hearingLayer(game()))
+        layer->onTextTyped(text);
+}
+
+void Client::background()
+{
+    game().platform.log("background");
+}
+
+void Client::foreground()
+{
+    game().platform.log("foreground");
+}
+
+void Client::call(std::string_view name, std::string_view text)
+{
+    if (name == "g_NativeToast") {
+        game().platform.log(fmt::format("g_NativeToast {}", text));
+        showToast(game(), text);
+    } else if (name == "__initExploreByTouchHelper") {
+        game().ExploreByTouchHelper.initExploreByTouchHelper();
+    } else if (name == "onPerformAction") {
+        game().ExploreByTouchHelper.onPerformAction(text);
+    } else {
+        game().platform.log(fmt::format("unknown call from the phone: {}", name));
+    }
+}
+
+void Client::step()
+{
+    game().appdf.scheduler.run();
+    game().MyApp.finishStep();
+}
+
+void Client::draw(platform::Canvas& canvas)
+{
+    game().MyApp.drawAll(canvas);
+}

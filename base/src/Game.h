@@ -1,0 +1,27 @@
+#pragma once
+
+namespace platform {
+class Platform;
+}
+
+class ExploreByTouchHelper;
+class GuideHandle;
+class MyApp;
+class SoundEngine;
+class SpeecherEngine;
+class Tutorial;
+struct CopyBuffer;
+struct appdf;
+
+// The one world that everything lives in. Every view has it as `game`; there is no other way to what changes.
+struct Game {
+    platform::Platform& platform;
+    ::appdf& appdf;
+    ::SpeecherEngine& SpeecherEngine;
+    ::SoundEngine& SoundEngine;
+    ::MyApp& MyApp;
+    ::ExploreByTouchHelper& ExploreByTouchHelper;
+    ::CopyBuffer& CopyBuffer;
+    ::Tutorial& Tutorial;
+    ::GuideHandle& GuideHandle;
+};

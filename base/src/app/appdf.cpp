@@ -1,0 +1,137 @@
+#include "base/src/app/appdf.h"
+
+#include "platform/Http.h"
+#include "platform/Platform.h"
+#include "platform/Storage.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+appdf::appdf(Game& game) : scheduler(game.platform.clock()), game(game)
+{
+    const std::string test = game.platform.option("ISTEST");
+    ISTEST = test.empty() ? platform::isDesktop(game.platform.rules()) : test == "true";
+    URL_LOGIN = game.platform.option("URL_LOGIN");
+}
+
+void appdf::startTimer(std::string_view name, std::function<void()> func, double time, const Node* node)
+{
+    stopTimer(name);
+    timers[std::string(name)] = {scheduler.repeat(time, std::move(func), node), node};
+}
+
+void appdf::stopTimer(std::string_view name)
+{
+    const auto found = timers.find(name);
+    if (found == timers.end())
+        return;
+    scheduler.stop(found->second.handle);
+    timers.erase(found);
+}
+
+bool appdf::isTimer(std::string_view name) const
+{
+    return timers.contains(name);
+}
+
+void appdf::stopAllTimer()
+{
+    for (auto timer = timers.begin(); timer != timers.end();) {
+        if (timer->second.node) {
+            ++timer;
+            continue;
+        }
+        scheduler.stop(timer->second.handle);
+        timer = timers.erase(timer);
+    }
+}
+
+void appdf::stopTimerOf(std::string_view name, const Node& node)
+{
+    const auto found = timers.find(name);
+    if (found != timers.end() && found->second.node == &node)
+        stopTimer(name);
+}
+
+std::vector<std::string> appdf::split(std::string_view str, char flag)
+{
+    std::vector<std::string> pieces;
+    std::size_t begin = 0;
+    for (std::size_t end; (end = str.find(flag, begin)) != std::string_view::npos; begin = end + 1)
+        pieces.emplace_back(str.substr(begin, end - begin));
+    pieces.emplace_back(str.substr(begin));
+    return pieces;
+}
+
+const ServerListEntry& appdf::getServerData(std::int32_t id) const
+{
+    const auto last = std::find_if(SERVER_LIST.rbegin(), SERVER_LIST.rend(),
+                                   [id](const ServerListEntry& server) { return server.id == id; });
+    return last == SERVER_LIST.rend() ? SERVER_LIST.front() : *last;
+}
+
+void appdf::onHttpRequest(const std::string& url, std::string_view methon, const std::string& params,
+                          std::function<void(std::optional<std::string>)> callback)
+{
+    game.platform.log("onHttpJsionTable " + url); // the parameters may hold secrets
+    platform::HttpRequest request;
+    if (methon == "POST" || methon == "post") {
+        request.method = platform::HttpMethod::Post;
+        request.url = url;
+        request.body = params;
+    } else {
+        request.url = params.empty() ? url : url + "?" + params;
+        request.headers = {{"content-type", "application/text;charset=utf-8"}};
+    }
+    game.platform.http().start(std::move(request), [this, callback = std::move(callback)](platform::HttpReply reply) {
+        std::optional<std::string> text;
+        if (reply.status >= 200 && reply.status <= 206)
+            text = std::move(reply.body);
+        else
+            game.platform.log(
+                fmt::format("onJsionTable http fail readyState:4#status:{} {}", reply.status, reply.error));
+        if (callback)
+            callback(std::move(text));
+    });
+}
+
+int appdf::get_tts_speed() const
+{
+    return static_cast<int>(game.platform.userDefault().getInteger("tts_speed", 0));
+}
+
+int appdf::spokenSpeed() const
+{
+    constexpr int middle = 5;
+    const int chosen = get_tts_speed();
+    return chosen == 0 ? middle : chosen;
+}
+
+void appdf::set_tts_speed(int speed)
+{
+    game.platform.userDefault().setInteger("tts_speed", speed);
+    game.platform.userDefault().flush();
+}
+
+int appdf::get_tts_voice() const
+{
+    return static_cast<int>(game.platform.userDefault().getInteger("tts_voice", 0));
+}
+
+void appdf::set_tts_voice(int voice)
+{
+    game.platform.userDefault().setInteger("tts_voice", voice);
+    game.platform.userDefault().flush();
+}
+
+int appdf::get_tts_sound_type() const
+{
+    return static_cast<int>(std::clamp<std::int64_t>(game.platform.userDefault().getInteger("sound_type", 5), 1, 10));
+}
+
+void appdf::set_tts_sound_type(int sound_type)
+{
+    game.platform.userDefault().setInteger("sound_type", std::clamp(sound_type, 1, 10));
+    game.platform.userDefault().flush();
+}

@@ -1,0 +1,121 @@
+#pragma once
+
+#include "base/src/Game.h"
+#include "base/src/app/Scheduler.h"
+#include "base/src/records/Fields.h"
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class Node;
+class ViewBase;
+
+// A game server that the player can choose.
+struct ServerListEntry {
+    std::int32_t id = 0;
+    std::string name;
+    std::int32_t state = 0;
+    FIELDS(id, name, state)
+};
+
+// What a wait tells when it is over: the node it lay on, and whether the player cut it short.
+enum class WaitEnd { Natural, UserControl };
+using WaitCallback = std::function<void(Node& parent, WaitEnd)>;
+enum class Abort { No, ByDoubleClick };
+
+// The build's constants, the named timers, and what every module needs without any set-up.
+struct appdf {
+    explicit appdf(Game& game);
+
+    static constexpr int BASE_VERSION = 1;
+    static constexpr std::string_view RELEASE_TIME = "231117";
+    static constexpr std::string_view LOCALETYPE = "zh_CN";
+    static constexpr bool USE_STORY = false;
+    static constexpr std::string_view BUNDLE_ID = "com.qorvane.zhuolan";
+    static constexpr bool USE_IDCARD = false;
+    static constexpr std::string_view BASE_SRC = "base.src.";
+    static constexpr std::string_view CLIENT_SRC = "client.src.";
+    static constexpr std::string_view CHATPERPATH_RES = "sound/Battle/Preface_";
+    static constexpr std::string_view STAGEBEGINPATH_RES = "sound/Battle/Stage_Begin_";
+    static constexpr std::string_view STAGEENDPATH_RES = "sound/Battle/Stage_End_";
+    static constexpr int BASE_C_VERSION = 70;
+    static constexpr int BASE_C_VERSION_IOS = 7;
+    static constexpr int BASE_C_RESVERSION = 777;
+    static constexpr bool isYingYongBao = false;
+
+    enum DownloadResult {
+        DOWN_PRO_INFO = 1,
+        DOWN_COMPELETED = 2,
+        DOWN_ERROR_PATH = 3,
+        DOWN_ERROR_CREATEFILE = 4,
+        DOWN_ERROR_CREATEURL = 5,
+        DOWN_ERROR_NET = 6,
+        DOWN_FILE_ERROR = 7,
+        DOWN_PRO_SUB_INFO = 8,
+        DOWN_STOPED = 9,
+        DOWN_FILE_COMPELETED = 10
+    };
+
+    double WIDTH = 750;
+    double HEIGHT = 1334;
+    double scale = 1; // pixels for each design unit
+    bool ISTEST = false;
+    bool USE_TEAM = true;
+    bool isPlayingFlag = false;
+    std::string URL_LOGIN;
+    std::vector<ServerListEntry> SERVER_LIST{{.id = 1, .name = "未知服务", .state = 3}};
+
+    // Timers by name, in one name space. With a node the timer is bound to it and ends when it leaves the scene; its
+    // name stays known until it is stopped or started again.
+    void startTimer(std::string_view name, std::function<void()> func, double time, const Node* node = nullptr);
+    void stopTimer(std::string_view name);
+    bool isTimer(std::string_view name) const;
+    void stopAllTimer(); // the bound ones go on
+    void stopTimerOf(std::string_view name, const Node& node);
+
+    static std::vector<std::string> split(std::string_view str, char flag);
+    const ServerListEntry& getServerData(std::int32_t id) const;
+
+    // Sends a request; the reply's text comes back when its status is from 200 to 206, else nothing. HttpJson.h
+    // decodes it.
+    void onHttpRequest(const std::string& url, std::string_view methon, const std::string& params,
+                       std::function<void(std::optional<std::string>)> callback);
+
+    int get_tts_speed() const; // 0: never chosen
+    int spokenSpeed() const;   // the middle rate until one is chosen
+    void set_tts_speed(int speed);
+    int get_tts_voice() const;
+    void set_tts_voice(int voice);
+    int get_tts_sound_type() const;
+    void set_tts_sound_type(int sound_type);
+
+    // The hand-over of touch and keys between the views that lie on each other.
+    void requireTouchEnabled();
+    void removeTouchEnabled();
+    std::vector<ViewBase*> GetAllBaseView();
+
+    // Plays a sound or speaks a text over everything, then calls back.
+    void playEffectCallFunc(Node& parent, const std::string& wavePath, WaitCallback callback = {},
+                            Abort canAbort = Abort::No);
+    void speakCallFunc(Node* parent, const std::string& text, WaitCallback callback = {}, Abort canAbort = Abort::No);
+    bool isPlayEffectCallFunc() const { return isPlayingFlag; }
+
+    // Gives a root view the Back key's exit dialog.
+    void regbackKey(ViewBase& view);
+
+    Scheduler scheduler;
+
+private:
+    struct NamedTimer {
+        Scheduler::Handle handle;
+        const Node* node = nullptr; // only compared
+    };
+
+    Game& game;
+    std::map<std::string, NamedTimer, std::less<>> timers;
+};

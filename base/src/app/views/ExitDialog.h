@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/src/packages/mvc/ViewBase.h"
+
+#include <optional>
+
+// Gives its root view the Back key: it asks, by a looping sound alone, whether to end the program.
+class ExitDialog final : public Node {
+public:
+    using Node::Node;
+
+    void open();
+
+protected:
+    void onCleanup() override;
+
+private:
+    enum class Answer { Open, Leave, Stay };
+
+    void close(Answer given);
+    void restoreSounds();
+
+    std::optional<int> alertTipExit; // the looping sound, while the dialog is open
+    Answer answer = Answer::Open;
+    ViewBase* dialog = nullptr;
+};

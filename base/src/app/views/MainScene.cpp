@@ -1,0 +1,90 @@
+#include "base/src/app/views/MainScene.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/appdf.h"
+#include "base/src/app/views/TTS_Speed.h"
+#include "platform/Platform.h"
+#include "platform/Window.h"
+
+namespace {
+
+constexpr const char* healthAdvice =
+    "健 康 游 戏 忠 告\n\n抵 制 不 良 游 戏，拒 绝 盗 版 游 戏。\n\n"
+    "注 意 自 我 保 护，谨 防 受 骗 上 当。\n\n适 度 游 戏 益 脑，沉 迷 游 戏 伤 身。\n\n"
+    "合 理 安 排 时 间，享 受 健 康 生 活。";
+
+} // namespace
+
+void MainScene::onEnter()
+{
+    ViewBase::onEnter();
+    game.appdf.regbackKey(*this);
+    setTips("正在加载...");
+    applySpeechSettings();
+    if (platform::isDesktop(game.platform.rules()))
+        chooseRate();
+    else
+        playLogo();
+}
+
+void MainScene::applySpeechSettings()
+{
+    game.SpeecherEngine.setSpeed(game.appdf.spokenSpeed());
+    game.SpeecherEngine.change(game.appdf.get_tts_voice());
+    game.SpeecherEngine.setPitch(game.appdf.get_tts_sound_type());
+}
+
+void MainScene::playLogo()
+{
+    setTips("正在播放Logo音效");
+    game.appdf.playEffectCallFunc(*this, "sounds/logo.ogg", [this](Node&, WaitEnd) { speakAdvice(); });
+}
+
+void MainScene::speakAdvice()
+{
+    setTips("");
+    game.appdf.speakCallFunc(
+        this, healthAdvice, [this](Node&, WaitEnd) { playTrailer(); }, Abort::ByDoubleClick);
+}
+
+void MainScene::playTrailer()
+{
+    setTips("正在播放游戏片花...");
+    game.appdf.playEffectCallFunc(
+        *this, "sounds/pianhua.ogg", [this](Node&, WaitEnd) { chooseRate(); }, Abort::ByDoubleClick);
+}
+
+void MainScene::chooseRate()
+{
+    if (game.appdf.get_tts_speed() != 0) {
+        httpNewVersion();
+        return;
+    }
+    setTips("单指左右滑动调节语速，上滑确认。");
+    game.SpeecherEngine.speak(Text_Tips);
+    Open<TTS_Speed>([this] { httpNewVersion(); });
+}
+
+void MainScene::httpNewVersion() {}
+
+void MainScene::setTips(const std::string& text)
+{
+    Text_Tips = text;
+    game.platform.window().redraw();
+}
+
+void MainScene::OnSignleClick(double, double, int)
+{
+    game.SpeecherEngine.speak(Text_Tips);
+}
+
+void MainScene::OnSlidedUp(double, double, int)
+{
+    game.SoundEngine.SoundSlidedUp();
+}
+
+void MainScene::draw(platform::Canvas& canvas) const
+{
+    canvas.text({0, 0, game.appdf.WIDTH, game.appdf.HEIGHT}, Text_Tips, 38, {255, 255, 255});
+}

@@ -1,0 +1,139 @@
+#include "base/src/app/views/PlayingAndWaiting.h"
+
+#include "base/src/app/CopyBuffer.h"
+#include "base/src/app/MyApp.h"
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "platform/Window.h"
+
+namespace {
+
+constexpr double pollTime = 0.05;
+
+// A sound goes on when the screen under its wait closes, and until it ends no other wait may play.
+void watchOrphan(Game& game, platform::AudioId sound)
+{
+    game.appdf.scheduler.once(pollTime, [&game, sound] {
+        if (game.SoundEngine.isEffectsPlaying(sound))
+            watchOrphan(game, sound);
+        else
+            game.appdf.isPlayingFlag = false;
+    });
+}
+
+} // namespace
+
+void appdf::playEffectCallFunc(Node& parent, const std::string& wavePath, WaitCallback callback, Abort canAbort)
+{
+    parent.addChild(std::make_unique<PlayingAndWaiting>(
+        game, PlayingAndWaiting::Wait{
+                  .wavePath = wavePath, .isSound = true, .callback = std::move(callback), .canAbort = canAbort}));
+}
+
+void appdf::speakCallFunc(Node* parent, const std::string& text, WaitCallback callback, Abort canAbort)
+{
+    Node& place = parent && !parent->presence().expired() ? *parent : game.MyApp;
+    place.addChild(std::make_unique<PlayingAndWaiting>(
+        game, PlayingAndWaiting::Wait{.text = text, .callback = std::move(callback), .canAbort = canAbort}));
+}
+
+void PlayingAndWaiting::onEnter()
+{
+    ViewBase::onEnter();
+    if (wait.isSound)
+        startSound();
+    else
+        startSpeech();
+    if (wait.canAbort == Abort::ByDoubleClick)
+        Text_Tips += "双击跳过";
+}
+
+void PlayingAndWaiting::startSound()
+{
+    if (game.appdf.isPlayingFlag) {
+        constexpr double atOnce = 0.01;
+        game.appdf.scheduler.once(
+            atOnce, [this] { removeFromParent(); }, this);
+        return;
+    }
+    Text_Tips = "正在播放场景音效...";
+    effectID_ = game.SoundEngine.playEffect(wait.wavePath);
+    game.appdf.isPlayingFlag = true;
+    game.SpeecherEngine.stop();
+    timeId = game.appdf.scheduler.repeat(
+        pollTime,
+        [this] {
+            if (!game.SoundEngine.isEffectsPlaying(effectID_))
+                finished(WaitEnd::Natural);
+        },
+        this);
+}
+
+void PlayingAndWaiting::startSpeech()
+{
+    Text_Tips = "正在朗读场景说明...";
+    game.SpeecherEngine.stop();
+    game.SpeecherEngine.speak_sync(wait.text);
+    timeId = game.appdf.scheduler.repeat(
+        pollTime,
+        [this] {
+            if (game.SpeecherEngine.isSpeaking())
+                return;
+            game.SpeecherEngine.stop_sync();
+            finished(WaitEnd::Natural);
+        },
+        this);
+}
+
+void PlayingAndWaiting::finished(WaitEnd end)
+{
+    Node& place = *parent();
+    game.appdf.scheduler.stop(timeId);
+    effectID_.reset();
+    game.appdf.isPlayingFlag = false;
+    RemoveSelfEx(Exit::Forced);
+    if (wait.callback)
+        wait.callback(place, end);
+}
+
+void PlayingAndWaiting::onCleanup()
+{
+    ViewBase::onCleanup();
+    if (effectID_)
+        watchOrphan(game, *effectID_);
+}
+
+void PlayingAndWaiting::OnSignleClick(double, double, int fingers)
+{
+    if (fingers == 2)
+        game.CopyBuffer.copyCurrentText();
+}
+
+void PlayingAndWaiting::OnDoubleClick(double focusX, double focusY, int fingers)
+{
+    if (fingers == 2) {
+        game.CopyBuffer.appendCurrentText();
+        return;
+    }
+    if (fingers != 1 || wait.canAbort == Abort::No)
+        return;
+    ViewBase::OnDoubleClick(focusX, focusY, fingers);
+    if (timeId.expired())
+        return; // dropped, or over
+    if (effectID_)
+        game.SoundEngine.stopEffects(*effectID_);
+    else
+        game.SpeecherEngine.stop_sync();
+    finished(WaitEnd::UserControl);
+}
+
+void PlayingAndWaiting::draw(platform::Canvas& canvas) const
+{
+    const platform::Rectangle screen{0, 0, game.appdf.WIDTH, game.appdf.HEIGHT};
+    const platform::Rectangle strip{0, 0, screen.width, 100};
+    canvas.fill(screen, {0, 0, 0, 150});
+    canvas.fill(strip, {0, 0, 0, 180});
+    canvas.text(strip, Text_Tips, 38, {255, 255, 0});
+    if (!wait.isSound)
+        canvas.text({0, screen.height * 0.1, screen.width, screen.height * 0.8}, wait.text, 38, {255, 255, 255});
+}

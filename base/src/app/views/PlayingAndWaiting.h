@@ -1,0 +1,46 @@
+#pragma once
+
+#include "base/src/app/appdf.h"
+#include "base/src/packages/mvc/ViewBase.h"
+
+#include <optional>
+#include <string>
+
+// Plays one sound or speaks one text over everything, and goes on when it has ended. Where it may, the player cuts it
+// short with a double tap. Chains of these are the story of the game.
+class PlayingAndWaiting final : public ViewBase {
+public:
+    struct Wait {
+        std::string wavePath; // either this
+        std::string text;     // or this
+        bool isSound = false;
+        WaitCallback callback;
+        Abort canAbort = Abort::No;
+    };
+
+    PlayingAndWaiting(Game& game, Wait wait) : ViewBase(game), wait(std::move(wait)) {}
+
+    void onEnter() override;
+    void onCleanup() override;
+    void draw(platform::Canvas& canvas) const override;
+
+    void OnSignleClick(double focusX, double focusY, int fingers) override;
+    void OnDoubleClick(double focusX, double focusY, int fingers) override;
+    void OnSignleLongPressed(double, double, int) override {}
+    void OnDoubleLongPressed(double, double, int) override {}
+    void OnSlidedLeft(double, double, int) override {}
+    void OnSlidedRight(double, double, int) override {}
+    void OnSlidedUp(double, double, int) override {}
+    void OnSlidedDown(double, double, int) override {}
+    void OnSlidedMove(double, double, int) override {}
+
+private:
+    void startSound();
+    void startSpeech();
+    void finished(WaitEnd end);
+
+    Wait wait;
+    std::string Text_Tips = "正在加载...";
+    std::optional<int> effectID_;
+    Scheduler::Handle timeId;
+};

@@ -1,0 +1,25 @@
+#include "base/src/app/views/PopWait.h"
+
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/appdf.h"
+#include "platform/Platform.h"
+#include "platform/Window.h"
+
+void PopWait::setText(std::string_view text)
+{
+    _txtTips = text;
+    game.platform.window().redraw();
+}
+
+void PopWait::speak() const
+{
+    game.SpeecherEngine.speak(_txtTips);
+}
+
+void PopWait::draw(platform::Canvas& canvas) const
+{
+    const platform::Rectangle screen{0, 0, game.appdf.WIDTH, game.appdf.HEIGHT};
+    constexpr double below = 50;
+    canvas.fill(screen, {0, 0, 0, 150});
+    canvas.text({0, -below, screen.width, screen.height}, _txtTips, 24, {220, 220, 220});
+}

@@ -1,0 +1,130 @@
+#include "base/src/app/views/ShowDialog.h"
+
+#include "base/src/app/MyApp.h"
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/Tutorial.h"
+#include "base/src/app/appdf.h"
+#include "platform/Clock.h"
+#include "platform/Platform.h"
+#include "platform/Window.h"
+
+namespace {
+
+constexpr std::string_view confirmPrompt = "上滑确认，下滑取消";
+constexpr std::string_view noticePrompt = "上滑继续";
+
+// A toast's text, on its way up and out of the screen.
+class Banner final : public Node {
+public:
+    Banner(Game& game, std::string_view message, double delaytime)
+        : Node(game), message(message), delaytime(delaytime), start(game.platform.clock().steady())
+    {
+    }
+
+    void onEnter() override
+    {
+        constexpr double drawingStep = 1.0 / 30;
+        game.appdf.scheduler.repeat(
+            drawingStep, [this] { game.platform.window().redraw(); }, this);
+        game.appdf.scheduler.once(
+            riseTime + delaytime, [this] { removeFromParent(); }, this);
+    }
+
+    void draw(platform::Canvas& canvas) const override
+    {
+        const double time = std::chrono::duration<double>(game.platform.clock().steady() - start).count();
+        const double height = game.appdf.HEIGHT;
+        const double y = time < riseTime ? height * (0.5 + 0.25 * time / riseTime)
+                                         : height * (0.75 + 0.25 * (time - riseTime) / delaytime);
+        const platform::Rectangle strip{0, y, game.appdf.WIDTH, 60};
+        canvas.fill(strip, {0, 0, 0, 180});
+        canvas.text(strip, message, 33, {255, 255, 0});
+    }
+
+private:
+    static constexpr double riseTime = 0.5;
+
+    std::string message;
+    double delaytime;
+    platform::Microseconds start;
+};
+
+void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
+{
+    Game& game = dialog.game;
+    const QueryType queryType = options.queryType;
+    const std::string_view prompt =
+        queryType == QueryType::Notice && !game.Tutorial.JudgeGuide() ? noticePrompt : confirmPrompt;
+    auto panel = std::make_unique<DialogPanel>(game);
+    panel->lines = {{message, static_cast<double>(options.txtsize), 20}, {std::string(prompt), 33, -140}};
+    dialog.addChild(std::move(panel));
+
+    dialog.callFunction = [&dialog, queryType, callback = std::move(callback)](double, double, int, Gesture event) {
+        const bool confirmed = event == Gesture::SlidedUp;
+        if (!confirmed && (event != Gesture::SlidedDown || queryType == QueryType::Notice))
+            return;
+        dialog.RemoveSelfEx(ViewBase::Exit::Forced);
+        if (callback)
+            callback(confirmed);
+    };
+}
+
+void speakDialog(ViewBase& dialog, const std::string& message, QueryType queryType)
+{
+    Game& game = dialog.game;
+    if (game.Tutorial.JudgeGuide()) {
+        game.Tutorial.StopTimer();
+        game.appdf.speakCallFunc(
+            &dialog, message, [&game](Node&, WaitEnd) { game.Tutorial.OnNextStep(); }, Abort::ByDoubleClick);
+        return;
+    }
+    game.SpeecherEngine.speak(message);
+    if (queryType == QueryType::Notice)
+        game.SpeecherEngine.speak_append(noticePrompt);
+    else if (queryType == QueryType::Question)
+        game.SpeecherEngine.speak_append(confirmPrompt);
+}
+
+void openDialog(Node& parent, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
+{
+    Game& game = parent.game;
+    game.SoundEngine.playEffect("sounds/ui/dialog.ogg");
+    std::unique_ptr<ViewBase> view =
+        game.Tutorial.JudgeGuide() ? game.Tutorial.makeDialogView() : std::make_unique<ViewBase>(game);
+    fillDialog(*view, message, std::move(callback), options);
+    speakDialog(parent.addChild(std::move(view)), message, options.queryType);
+}
+
+} // namespace
+
+void showToast(Game& game, std::string_view message, double delaytime)
+{
+    constexpr double shortest = 1;
+    if (message.empty() || delaytime < shortest)
+        return;
+    game.SpeecherEngine.speak(message);
+    game.MyApp.addChild(std::make_unique<Banner>(game, message, delaytime));
+}
+
+void ShowDialog(ViewBase& context, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
+{
+    openDialog(context, message, std::move(callback), options);
+}
+
+void ShowDialog(Game& game, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
+{
+    openDialog(game.MyApp, message, std::move(callback), options);
+}
+
+void DialogPanel::draw(platform::Canvas& canvas) const
+{
+    constexpr double width = 566, height = 358, textWidth = 481;
+    const double centerX = game.appdf.WIDTH / 2, centerY = game.appdf.HEIGHT / 2;
+    canvas.fill({centerX - width / 2, centerY - height / 2, width, height}, {40, 34, 26});
+    for (const Line& line : lines) {
+        const double lineHeight = height - 2 * std::abs(line.y);
+        canvas.text({centerX - textWidth / 2, centerY + line.y - lineHeight / 2, textWidth, lineHeight}, line.text,
+                    line.fontSize, {255, 250, 235});
+    }
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "base/src/packages/mvc/ViewBase.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Speaks a short message at once and lets it float up the screen. It takes no input.
+void showToast(Game& game, std::string_view message, double delaytime = 2);
+
+enum class QueryType {
+    Notice,   // a slide up goes on
+    Question, // up confirms, down cancels, and the player is told so
+    OwnWords  // a question whose message says itself what up and down do
+};
+
+struct ShowDialogOptions {
+    int txtsize = 30;
+    QueryType queryType = QueryType::Notice;
+};
+
+using DialogAnswer = std::function<void(bool confirmed)>;
+
+// A spoken question or notice over a view. The answer comes once, after the dialog has gone.
+void ShowDialog(ViewBase& context, const std::string& message, DialogAnswer callback = {},
+                const ShowDialogOptions& options = {});
+// Over everything, when there is no view to ask from.
+void ShowDialog(Game& game, const std::string& message, DialogAnswer callback = {},
+                const ShowDialogOptions& options = {});
+
+// The panel of a dialog: lines of text for those who see a little.
+class DialogPanel final : public Node {
+public:
+    struct Line {
+        std::string text;
+        double fontSize = 30;
+        double y = 0; // from the panel's centre
+    };
+
+    using Node::Node;
+
+    void draw(platform::Canvas& canvas) const override;
+
+    std::vector<Line> lines;
+};

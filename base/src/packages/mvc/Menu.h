@@ -1,0 +1,84 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+// How a selection is told: cutting off other speech, after it, or not at all. Only text spoken at once can be copied.
+enum class Speak { Now, Append, Silent };
+
+// A rectangle of its own for an entry, instead of its slot in the grid.
+struct CellArea {
+    double x = 0, y = 0, w = 0, h = 0;
+    double fontSize = 38;
+};
+
+struct MenuCell {
+    int id = 0; // from 1, in the order in which the player hears them
+    double x = 0, y = 0, w = 0, h = 0;
+    std::string name;
+    std::function<void()> callback;
+    double fontSize = 38;
+    bool isPlaceholder = false; // stands for "nothing to select", and is never spoken
+};
+
+// What the player hears, and what a slide up on it does. An entry without a name leaves its slot empty.
+struct MenuEntry {
+    std::optional<std::string> name;
+    std::function<void()> callback;
+    std::optional<CellArea> attr;
+    std::function<void(MenuCell&)> onInit; // runs after the selection has been announced
+};
+
+// Which cell a new layout selects: one by its id, or one of these.
+enum class SetItem : int { None = -1, Keep = 0 };
+
+struct BindOptions {
+    int Num_W = 1;
+    int Num_H = 1;
+    Speak Is_Speek = Speak::Now;
+    std::optional<SetItem> IsSetItem; // left out: the first cell
+    bool IsBackItem = false;          // the cell before the one that was selected
+};
+
+struct SelectOptions {
+    Speak Is_Speek = Speak::Now;
+    bool IsNextStep = true;    // for the tutorial
+    bool IsFirstChuMo = false; // for the tutorial: the first move of an exploring finger
+};
+
+struct DialogOptions {
+    int Num_W = 1;
+    int Num_H = 1;
+    bool call_and_cancel = false; // an activation closes the dialog
+};
+
+// The menu of a view. The selected cell survives the next layout, whose selection depends on it.
+struct ItemData {
+    std::vector<std::shared_ptr<MenuCell>> cellData;
+    std::shared_ptr<MenuCell> select_data;
+
+    int Num() const { return static_cast<int>(cellData.size()); }
+    std::shared_ptr<MenuCell> cell(int id) const
+    {
+        return id >= 1 && id <= Num() ? cellData[static_cast<std::size_t>(id - 1)] : nullptr;
+    }
+};
+
+enum class Gesture {
+    SignleClick,
+    DoubleClick,
+    SignleLongPressed,
+    DoubleLongPressed,
+    SlidedLeft,
+    SlidedRight,
+    SlidedUp,
+    SlidedDown,
+    TouchMoved
+};
+
+// Takes every gesture of a view in place of the default navigation.
+using CallFunction = std::function<void(double x, double y, int fingers, Gesture event)>;

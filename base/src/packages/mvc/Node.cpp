@@ -1,0 +1,104 @@
+#include "base/src/packages/mvc/Node.h"
+
+#include "base/src/app/MyApp.h"
+#include "platform/Platform.h"
+#include "platform/Window.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+void Node::adopt(std::unique_ptr<Node> child)
+{
+    if (child->parent_ || child->state != State::Outside)
+        throw std::logic_error("a node enters the scene once");
+    child->parent_ = this;
+    Node& added = *children_.emplace_back(std::move(child));
+    if (state != State::Inside)
+        return; // it enters with this node, after its onEnter
+    added.enter();
+    added.finishEntering();
+    game.platform.window().redraw();
+}
+
+void Node::becomeRoot()
+{
+    enter();
+    finishEntering();
+}
+
+void Node::enter()
+{
+    state = State::Entering;
+    *entered = true;
+    onEnter();
+    if (state != State::Entering)
+        return;
+    state = State::Inside;
+    for (std::size_t index = 0; index < children_.size(); ++index) {
+        if (children_[index]->state == State::Outside)
+            children_[index]->enter();
+    }
+}
+
+void Node::finishEntering()
+{
+    if (state != State::Inside || hasFinishedEntering)
+        return;
+    hasFinishedEntering = true;
+    onEnterTransitionFinish();
+    for (std::size_t index = 0; index < children_.size(); ++index)
+        children_[index]->finishEntering();
+}
+
+void Node::removeFromParent()
+{
+    if (!parent_ || state == State::Left)
+        return;
+    const bool wasInScene = isInScene();
+    markLeft();
+    if (wasInScene) {
+        leave(&Node::onExitTransitionStart);
+        leave(&Node::onExit);
+        leave(&Node::onCleanup);
+        game.platform.window().redraw();
+    }
+    auto& siblings = parent_->children_;
+    const auto self =
+        std::find_if(siblings.begin(), siblings.end(), [this](const auto& node) { return node.get() == this; });
+    parent_ = nullptr;
+    game.MyApp.destroyLater(std::move(*self));
+    siblings.erase(self);
+}
+
+void Node::removeAllChildren()
+{
+    while (!children_.empty()) {
+        const auto present = std::find_if(children_.begin(), children_.end(),
+                                          [](const auto& child) { return child->state != State::Left; });
+        if (present == children_.end())
+            return; // the rest is just leaving
+        (*present)->removeFromParent();
+    }
+}
+
+void Node::markLeft()
+{
+    state = State::Left;
+    entered.reset();
+    for (const auto& child : children_)
+        child->markLeft();
+}
+
+void Node::leave(void (Node::*hook)())
+{
+    (this->*hook)();
+    for (std::size_t index = 0; index < children_.size(); ++index)
+        children_[index]->leave(hook);
+}
+
+void Node::drawAll(platform::Canvas& canvas) const
+{
+    draw(canvas);
+    for (const auto& child : children_)
+        child->drawAll(canvas);
+}

@@ -1,0 +1,221 @@
+#include "base/src/packages/mvc/ViewBase.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/appdf.h"
+#include "base/src/app/views/PopWait.h"
+#include "platform/Platform.h"
+#include "platform/Window.h"
+
+#include <algorithm>
+
+ViewBase::~ViewBase() = default;
+
+void ViewBase::onEnter()
+{
+    game.appdf.requireTouchEnabled();
+    requireKeyEvent();
+    touchEnabled = true;
+}
+
+void ViewBase::onCleanup()
+{
+    game.appdf.stopTimerOf("TAP", *this);
+    game.appdf.stopTimerOf("LONGPRESS", *this);
+    removeKeyEvent();
+    game.appdf.removeTouchEnabled();
+}
+
+void ViewBase::requireKeyEvent()
+{
+    game.ExploreByTouchHelper.addVirtualViews(*this);
+    if (hasKeys)
+        return;
+    hasKeys = true;
+    onActive();
+}
+
+void ViewBase::onKeyReleased(platform::Key key)
+{
+    if (hasKeys)
+        OnKeyUp(key);
+}
+
+void ViewBase::RemoveSelfEx(Exit isForceExit)
+{
+    if (isForceExit == Exit::Asked && !dynamic_cast<ViewBase*>(parent())) {
+        game.SoundEngine.SoundSlidedBorder();
+        return;
+    }
+    game.appdf.stopTimer("TAP");
+    game.appdf.stopTimer("LONGPRESS");
+    game.SpeecherEngine.stop();
+    removeFromParent();
+}
+
+void ViewBase::showPopWait(std::string_view text)
+{
+    if (!_popWait)
+        _popWait = &addChild(std::make_unique<PopWait>(game));
+    _popWait->setText(text);
+}
+
+void ViewBase::dismissPopWait()
+{
+    if (PopWait* wait = std::exchange(_popWait, nullptr))
+        wait->removeFromParent();
+}
+
+std::unique_ptr<ViewBase> ViewBase::makeDialogView() const
+{
+    return std::make_unique<ViewBase>(game);
+}
+
+ViewBase& ViewBase::createDlg(const std::vector<MenuEntry>& touch_Event, const DialogOptions& options)
+{
+    std::unique_ptr<ViewBase> dialog = makeDialogView();
+    dialog->BindShouShi(touch_Event, {.Num_W = options.Num_W, .Num_H = options.Num_H});
+    dialog->call_and_cancel = options.call_and_cancel;
+    return addChild(std::move(dialog));
+}
+
+ViewBase& ViewBase::createDlg2(CallFunction callFunction)
+{
+    std::unique_ptr<ViewBase> dialog = makeDialogView();
+    dialog->callFunction = std::move(callFunction);
+    return addChild(std::move(dialog));
+}
+
+bool ViewBase::callFree(double x, double y, int fingers, Gesture event)
+{
+    if (!callFunction)
+        return false;
+    const CallFunction call = callFunction; // it may replace itself
+    call(x, y, fingers, event);
+    return true;
+}
+
+void ViewBase::OnSignleClick(double focusX, double focusY, int fingers)
+{
+    if (callFree(focusX, focusY, fingers, Gesture::SignleClick))
+        return;
+    if (game.platform.rules() == platform::Rules::Windows)
+        SetItemSel(GetItemSel(focusX, focusY));
+}
+
+void ViewBase::OnDoubleClick(double focusX, double focusY, int fingers)
+{
+    game.SoundEngine.SoundDoubleClick();
+    callFree(focusX, focusY, fingers, Gesture::DoubleClick);
+}
+
+void ViewBase::OnSignleLongPressed(double focusX, double focusY, int fingers)
+{
+    callFree(focusX, focusY, fingers, Gesture::SignleLongPressed);
+}
+
+void ViewBase::OnDoubleLongPressed(double focusX, double focusY, int fingers)
+{
+    callFree(focusX, focusY, fingers, Gesture::DoubleLongPressed);
+}
+
+void ViewBase::OnSlidedLeft(double focusX, double focusY, int fingers)
+{
+    if (callFree(focusX, focusY, fingers, Gesture::SlidedLeft) || !hasMenuFor(fingers))
+        return;
+    const int selected = item_data->select_data ? item_data->select_data->id : 1;
+    if (selected > 1) {
+        game.SoundEngine.SoundSlidedLeft();
+        SetItemSel(GetItemSelByID(selected - 1));
+    } else {
+        game.SoundEngine.SoundSlidedBorder();
+    }
+}
+
+void ViewBase::OnSlidedRight(double focusX, double focusY, int fingers)
+{
+    if (callFree(focusX, focusY, fingers, Gesture::SlidedRight) || !hasMenuFor(fingers))
+        return;
+    const int selected = item_data->select_data ? item_data->select_data->id : 1;
+    if (selected < item_data->Num()) {
+        SetItemSel(GetItemSelByID(selected + 1));
+        game.SoundEngine.SoundSlidedRight();
+    } else {
+        game.SoundEngine.SoundSlidedBorder();
+    }
+}
+
+void ViewBase::OnSlidedUp(double focusX, double focusY, int fingers)
+{
+    game.SoundEngine.SoundSlidedUp();
+    if (callFree(focusX, focusY, fingers, Gesture::SlidedUp) || !hasMenuFor(fingers))
+        return;
+    activateSelected();
+}
+
+void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    if (parentTakesTouches())
+        game.SoundEngine.SoundSlidedDown();
+    if (!callFree(focusX, focusY, fingers, Gesture::SlidedDown))
+        RemoveSelfEx();
+}
+
+void ViewBase::OnSlidedMove(double focusX, double focusY, int)
+{
+    selectUnderFinger(focusX, focusY);
+}
+
+void ViewBase::activateSelected()
+{
+    const std::shared_ptr<MenuCell> cell = item_data->select_data;
+    if (!cell)
+        return;
+    const bool closes = call_and_cancel;
+    if (closes) // what was said before goes silent; what the callback says is heard to its end
+        game.SpeecherEngine.stop();
+    if (cell->callback)
+        cell->callback();
+    if (closes)
+        removeFromParent();
+}
+
+namespace {
+
+struct GestureKey {
+    platform::Key key;
+    void (ViewBase::*handler)(double, double, int);
+    int fingers;
+};
+
+constexpr GestureKey gestureKeys[] = {
+    {platform::Key::Up, &ViewBase::OnSlidedUp, 1},           {platform::Key('W'), &ViewBase::OnSlidedUp, 1},
+    {platform::Key::Down, &ViewBase::OnSlidedDown, 1},       {platform::Key('S'), &ViewBase::OnSlidedDown, 1},
+    {platform::Key::Left, &ViewBase::OnSlidedLeft, 1},       {platform::Key('A'), &ViewBase::OnSlidedLeft, 1},
+    {platform::Key::Right, &ViewBase::OnSlidedRight, 1},     {platform::Key('D'), &ViewBase::OnSlidedRight, 1},
+    {platform::Key('Q'), &ViewBase::OnSlidedLeft, 2},        {platform::Key('E'), &ViewBase::OnSlidedRight, 2},
+    {platform::Key('Z'), &ViewBase::OnSlidedUp, 2},          {platform::Key('X'), &ViewBase::OnSlidedDown, 2},
+    {platform::Key('L'), &ViewBase::OnSignleLongPressed, 1}, {platform::Key('F'), &ViewBase::OnDoubleClick, 2},
+    {platform::Key('V'), &ViewBase::OnDoubleClick, 1},       {platform::Key('G'), &ViewBase::OnSignleClick, 2},
+    {platform::Key('H'), &ViewBase::OnSignleClick, 3},
+};
+
+const GestureKey* gestureOf(platform::Key key)
+{
+    const auto* found = std::find_if(std::begin(gestureKeys), std::end(gestureKeys),
+                                     [key](const GestureKey& gesture) { return gesture.key == key; });
+    return found == std::end(gestureKeys) ? nullptr : found;
+}
+
+} // namespace
+
+bool ViewBase::isGestureKey(platform::Key code)
+{
+    return gestureOf(code) != nullptr;
+}
+
+void ViewBase::OnKeyUp(platform::Key code)
+{
+    if (const GestureKey* gesture = gestureOf(code))
+        (this->*gesture->handler)(0, 0, gesture->fingers);
+}
