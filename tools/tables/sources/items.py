@@ -155,7 +155,7 @@ def prop_item():
             rows.append(row(first + position, name, quantifier, price * 2 ** position, text, MATERIAL, position + 1,
                             [(LADDER, first)] if position + 1 < len(names) else []))
     for position, realm in enumerate(REALMS[1:]):
-        rows.append(row(3031 + position, f"{realm}金丹", "颗", 1000 * 2 ** position,
+        rows.append(row(3031 + position, f"{realm}金丹", "颗", 1000 * (position + 1),
                         f"{REALMS[position]}英杰服用后突破至{realm}境界。", MATERIAL, position + 1))
     rows += [row(*item, MATERIAL) for item in MATERIAL_ITEMS]
     for number in range(1, len(HEROES) + 1):
