@@ -49,7 +49,8 @@ def equipment(equip_id, slot, noun, series, shares):
 
 def weapon(equip_id, name, kind):
     noun, series = name
-    return equipment(equip_id, 0, noun, series, {"atkP": 60, "atkM": 40} if kind == STRIKES else {"atkP": 40, "atkM": 60})
+    shares = {"atkP": 60, "atkM": 40} if kind == STRIKES else {"atkP": 40, "atkM": 60}
+    return equipment(equip_id, 0, noun, series, shares)
 
 
 def prop_equip():
@@ -64,4 +65,5 @@ def prop_fabao():
     names = {**fabao(), ENEMY_FABAO[STRIKES]: "破阵战旗", ENEMY_FABAO[CASTS]: "摄魂幡", BEAST_FABAO: "上古妖丹"}
     bonus = {"hp": 0, "atkP": 50, "atkM": 50, "defP": 50, "defM": 50, "speed": 0}
     growth = {key + "_g": value / 10 for key, value in bonus.items()}
-    return {key: {"id": key, "name": name, "skill": key, "wav_dir": "", **bonus, **growth} for key, name in names.items()}
+    return {key: {"id": key, "name": name, "skill": key, "wav_dir": "", **bonus, **growth}
+            for key, name in names.items()}

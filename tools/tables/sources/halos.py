@@ -39,5 +39,6 @@ STEPS = {
 def prop_achieve():
     return {
         "combination": {key: {"name": name, "heros": heroes} for key, (name, *heroes) in enumerate(COMBINATIONS, 1)},
-        "addition": {measure: [{"reach": reach, "add": add} for reach, add in steps] for measure, steps in STEPS.items()},
+        "addition": {measure: [{"reach": reach, "add": add} for reach, add in steps]
+                     for measure, steps in STEPS.items()},
     }

@@ -105,14 +105,22 @@ def player(number, name, gender, mount, build, attack_share, defence_share, spee
             "equip": equip(number, variants)}
 
 
+def enemy_skills(hero_id, kind, rank):
+    """Beasts have skills of their own; soldiers share one set, and the others take theirs from a few by their id."""
+    if hero_id >= FIRST_BEAST:
+        number = 301 + hero_id - FIRST_BEAST
+        return {"s1": 1000 + number, "s2": 2000 + number, "sP": 3000 + number}
+    if rank == SOLDIER:
+        return {"s1": 1000, "s2": 100001, "sP": 3320 + rank}
+    return {"s1": 1311 + 10 * kind + hero_id % 3, "s2": 2311 + 10 * kind + hero_id // 3 % 3, "sP": 3320 + rank}
+
+
 def enemy(hero_id, name, gender, kind, rank):
     beast = hero_id >= FIRST_BEAST
-    number = hero_id - 100000
-    skill = {"s1": 1000, "s2": 100001, "sP": 0}
-    share = 65 if kind == STRIKES else 35
     return {"id": hero_id, "name": name, "gender": gender, "type": kind, "h_name": "",
-            **attributes(ENEMY_BUILD[rank], share, 55, 18 + rank * 2 + number % 8 / 4),
-            "fabao": [BEAST_FABAO if beast else ENEMY_FABAO[kind]], "skill": skill,
+            **attributes(ENEMY_BUILD[rank], 65 if kind == STRIKES else 35, 55, 18 + rank * 2 + hero_id % 8 / 4),
+            "fabao": [BEAST_FABAO if beast else ENEMY_FABAO[kind]],
+            "skill": enemy_skills(hero_id, kind, rank),
             "equip": equip(93 if beast else 91 + kind, "11211" if kind == STRIKES else "22222")}
 
 
