@@ -1,0 +1,93 @@
+#include "platform/desktop/DiskFiles.h"
+
+#include "platform/common/WholeFile.h"
+
+namespace platform {
+
+namespace {
+
+std::optional<std::filesystem::path> within(const std::filesystem::path& folder, std::string_view path)
+{
+    const std::filesystem::path normal = std::filesystem::path(path).lexically_normal();
+    if (normal.is_absolute() || (!normal.empty() && *normal.begin() == "..") ||
+        path.find('\0') != std::string_view::npos)
+        return std::nullopt;
+    return folder / normal;
+}
+
+} // namespace
+
+DiskFiles::DiskFiles(std::filesystem::path resources, std::filesystem::path writable)
+    : resourcesFolder(std::move(resources)), writableFolder(std::filesystem::absolute(writable).lexically_normal())
+{
+}
+
+std::optional<std::filesystem::path> DiskFiles::packaged(std::string_view path) const
+{
+    return within(resourcesFolder, path);
+}
+
+std::optional<std::filesystem::path> DiskFiles::writable(std::string_view path) const
+{
+    return within(writableFolder, path);
+}
+
+std::optional<std::string> DiskFiles::readPackaged(std::string_view path) const
+{
+    const auto place = packaged(path);
+    return place ? readWhole(*place) : std::nullopt;
+}
+
+std::string DiskFiles::writablePath() const
+{
+    return (writableFolder / "").string();
+}
+
+std::optional<std::string> DiskFiles::read(std::string_view path) const
+{
+    const auto place = writable(path);
+    return place ? readWhole(*place) : std::nullopt;
+}
+
+bool DiskFiles::exists(std::string_view path) const
+{
+    const auto place = writable(path);
+    std::error_code error;
+    return place && std::filesystem::exists(*place, error);
+}
+
+bool DiskFiles::write(std::string_view path, std::string_view text)
+{
+    const auto place = writable(path);
+    return place && writeWhole(*place, text);
+}
+
+bool DiskFiles::rename(std::string_view from, std::string_view to)
+{
+    const auto source = writable(from);
+    const auto target = writable(to);
+    if (!source || !target)
+        return false;
+    std::error_code error;
+    std::filesystem::create_directories(target->parent_path(), error);
+    std::filesystem::rename(*source, *target, error);
+    return !error;
+}
+
+bool DiskFiles::remove(std::string_view path)
+{
+    const auto place = writable(path);
+    std::error_code error;
+    return place && std::filesystem::remove(*place, error);
+}
+
+bool DiskFiles::createFolder(std::string_view path)
+{
+    const auto place = writable(path);
+    std::error_code error;
+    if (place)
+        std::filesystem::create_directories(*place, error);
+    return place && std::filesystem::is_directory(*place, error);
+}
+
+} // namespace platform
