@@ -1,0 +1,23 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace scripted {
+
+// What the machine gives back at once when it is asked for something, where that is not plain success.
+class Gives {
+public:
+    void set(std::string_view name, std::string_view value) { values.insert_or_assign(std::string(name), value); }
+    std::string get(std::string_view name, std::string_view success) const
+    {
+        const auto found = values.find(name);
+        return found == values.end() ? std::string(success) : found->second;
+    }
+
+private:
+    std::map<std::string, std::string, std::less<>> values;
+};
+
+} // namespace scripted

@@ -1,0 +1,56 @@
+#include "platform/scripted/Speecher.h"
+
+#include "platform/scripted/Gives.h"
+#include "platform/scripted/Journal.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace scripted {
+
+using namespace std::chrono_literals;
+
+void Speecher::speak(std::string_view text)
+{
+    journal.add("say", text);
+    silentAt = clock.steady() + 1s;
+}
+
+void Speecher::speak_append(std::string_view text)
+{
+    journal.add("add", text);
+    silentAt = std::max(silentAt, clock.steady()) + 1s;
+}
+
+void Speecher::stop()
+{
+    if (isSpeaking())
+        journal.add("hush");
+    silentAt = clock.steady();
+}
+
+void Speecher::change_role(int index)
+{
+    journal.add("ask", "change_role " + std::to_string(index));
+}
+
+void Speecher::change_pitch(int pitch)
+{
+    journal.add("ask", "change_pitch " + std::to_string(pitch));
+}
+
+void Speecher::set_speed(int speed)
+{
+    journal.add("ask", "set_speed " + std::to_string(speed));
+}
+
+std::vector<std::string> Speecher::get_roles() const
+{
+    std::vector<std::string> names;
+    std::istringstream list(gives.get("get_roles", ""));
+    for (std::string name; std::getline(list, name, ',');)
+        names.push_back(name);
+    return names;
+}
+
+} // namespace scripted

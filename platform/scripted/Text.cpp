@@ -1,0 +1,59 @@
+#include "platform/scripted/Text.h"
+
+namespace scripted {
+
+namespace {
+
+std::string replaced(std::string_view text, std::string_view from, std::string_view to)
+{
+    std::string result;
+    for (std::size_t found = text.find(from); found != std::string_view::npos; found = text.find(from)) {
+        result.append(text.substr(0, found)).append(to);
+        text.remove_prefix(found + from.size());
+    }
+    return result.append(text);
+}
+
+} // namespace
+
+std::string_view trimmed(std::string_view text)
+{
+    constexpr std::string_view blanks = " \t\r";
+    const std::size_t first = text.find_first_not_of(blanks);
+    if (first == std::string_view::npos)
+        return {};
+    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
+}
+
+std::string onOneLine(std::string_view text)
+{
+    return replaced(text, "\n", "\\n");
+}
+
+std::string withLineBreaks(std::string_view text)
+{
+    return replaced(text, "\\n", "\n");
+}
+
+bool fits(std::string_view text, std::string_view pattern, End end)
+{
+    constexpr std::string_view any = "...";
+    std::size_t gap = pattern.find(any);
+    if (!text.starts_with(pattern.substr(0, gap)))
+        return false;
+    if (gap == std::string_view::npos)
+        return end == End::MayFollow || text.size() == pattern.size();
+    text.remove_prefix(gap);
+    while (true) {
+        pattern.remove_prefix(gap + any.size());
+        gap = pattern.find(any);
+        if (gap == std::string_view::npos)
+            return end == End::MayFollow ? text.find(pattern) != std::string_view::npos : text.ends_with(pattern);
+        const std::size_t found = text.find(pattern.substr(0, gap));
+        if (found == std::string_view::npos)
+            return false;
+        text.remove_prefix(found + gap);
+    }
+}
+
+} // namespace scripted

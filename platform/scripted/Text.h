@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace scripted {
+
+std::string_view trimmed(std::string_view text);
+// A line break is written \n.
+std::string onOneLine(std::string_view text);
+std::string withLineBreaks(std::string_view text);
+
+enum class End { MayFollow, Whole };
+
+// Whether a text fits a pattern in which "..." stands for any text. More may follow it unless the whole is meant.
+bool fits(std::string_view text, std::string_view pattern, End end);
+
+} // namespace scripted
