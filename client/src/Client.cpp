@@ -38,7 +38,7 @@ struct Client::World {
     ::SoundEngine SoundEngine{game};
     ::ExploreByTouchHelper ExploreByTouchHelper{game};
     ::CopyBuffer CopyBuffer{game};
-    ::GuideHandle GuideHandle;
+    ::GuideHandle GuideHandle{game};
     ::MyApp MyApp{game,
                   {
                       {"base.src.app.views.MainScene", makeRootView<MainScene>},

@@ -128,7 +128,7 @@ void ViewBase::OnSlidedLeft(double focusX, double focusY, int fingers)
         game.SoundEngine.SoundSlidedLeft();
         SetItemSel(GetItemSelByID(selected - 1));
     } else {
-        game.SoundEngine.SoundSlidedBorder();
+        reachEnd(1);
     }
 }
 
@@ -141,8 +141,13 @@ void ViewBase::OnSlidedRight(double focusX, double focusY, int fingers)
         SetItemSel(GetItemSelByID(selected + 1));
         game.SoundEngine.SoundSlidedRight();
     } else {
-        game.SoundEngine.SoundSlidedBorder();
+        reachEnd(item_data->Num());
     }
+}
+
+void ViewBase::reachEnd(int)
+{
+    game.SoundEngine.SoundSlidedBorder();
 }
 
 void ViewBase::OnSlidedUp(double focusX, double focusY, int fingers)

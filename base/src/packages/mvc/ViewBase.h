@@ -91,6 +91,9 @@ protected:
     // On a paged screen, the cell that a step back from the first one leads to.
     virtual int lastCellOfPage() const { return 0; }
 
+    // There is no further cell beyond this one.
+    virtual void reachEnd(int cell);
+
     bool callFree(double x, double y, int fingers, Gesture event);
     bool hasMenuFor(int fingers) const { return item_data && fingers == 1; }
     bool parentTakesTouches() const { return dynamic_cast<const Layer*>(parent()) != nullptr; }

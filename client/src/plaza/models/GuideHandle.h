@@ -1,13 +1,41 @@
 #pragma once
 
+#include "base/src/Game.h"
 #include "base/src/app/Tutorial.h"
+#include "base/src/packages/mvc/Slot.h"
 #include "base/src/packages/mvc/ViewBase.h"
 
-// The spoken tutorial.
+#include <string>
+
+class PlazaViewBase;
+
+// The spoken tutorial. The server keeps the player's progress as one number, the guide id; while a step of it runs,
+// the tutorial judges every gesture on the list screens. Here no step ever runs: the guide id alone is kept, which
+// opens the entries of the hub one after another.
 class GuideHandle final : public Tutorial {
 public:
-    bool JudgeGuide() const override { return false; }
+    explicit GuideHandle(Game& game) : game(game) {}
+
+    void OnInitData();
+
+    bool JudgeGuide() const override { return CurGuideState == running; }
     void StopTimer() override {}
     void OnNextStep() override {}
-    std::unique_ptr<ViewBase> makeDialogView() override { return nullptr; }
+    std::unique_ptr<ViewBase> makeDialogView() override;
+
+    // While a step runs it handles every gesture of a list screen itself, and this is true.
+    bool takeGesture(PlazaViewBase&, double, double, int, Gesture) { return false; }
+    // For screens with a gesture handler of their own: true when the gesture was wrong and is swallowed.
+    bool OnHandleOperationType(PlazaViewBase&, double, double, int, Gesture) { return false; }
+    void OnPauseGuide() {}
+
+    static constexpr int noGuide = -1;
+    static constexpr int running = 1;
+
+    int GuideId = 0;
+    int CurGuideState = noGuide;
+    Slot<> StartGuideCallBack; // the hub's, once all that a session starts with has come
+
+private:
+    Game& game;
 };

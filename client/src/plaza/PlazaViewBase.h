@@ -1,0 +1,56 @@
+#pragma once
+
+#include "base/src/packages/mvc/Slot.h"
+#include "base/src/packages/mvc/ViewBase.h"
+
+// The base of the feature screens. A running tutorial step judges every gesture first, two-finger taps copy what was
+// said last, and whatever the screen listens to ends with it.
+class PlazaViewBase : public ViewBase {
+public:
+    using ViewBase::ViewBase;
+
+    void OnSignleClick(double focusX, double focusY, int fingers) override;
+    void OnDoubleClick(double focusX, double focusY, int fingers) override;
+    void OnSignleLongPressed(double focusX, double focusY, int fingers) override;
+    void OnDoubleLongPressed(double focusX, double focusY, int fingers) override;
+    void OnSlidedLeft(double focusX, double focusY, int fingers) override;
+    void OnSlidedRight(double focusX, double focusY, int fingers) override;
+    void OnSlidedUp(double focusX, double focusY, int fingers) override;
+    void OnSlidedDown(double focusX, double focusY, int fingers) override;
+    void OnSlidedMove(double focusX, double focusY, int fingers) override;
+
+    // Remembers the selected entry before a child screen opens or a list is drawn again.
+    void setSelectIndex();
+    // Selects it again.
+    void stayOldIndexByDown(const SelectOptions& options = {});
+
+    int SelectIndex = 0; // 0: nothing is remembered
+
+protected:
+    // Hears of a change until this screen leaves, or another one listens instead.
+    template <class Screen, class... Arguments>
+    void Listen(Slot<Arguments...>& slot, void (Screen::*handler)(Arguments...))
+    {
+        slot.set(*this, [screen = static_cast<Screen*>(this), handler](Arguments... arguments) {
+            (screen->*handler)(arguments...);
+        });
+        atExit.push_back([this, &slot] { slot.clearOf(*this); });
+    }
+    template <class Screen, class... Arguments>
+    void Listen(Slot<Arguments...>& slot, void (Screen::*handler)())
+        requires(sizeof...(Arguments) > 0)
+    {
+        slot.set(*this, [screen = static_cast<Screen*>(this), handler](Arguments...) { (screen->*handler)(); });
+        atExit.push_back([this, &slot] { slot.clearOf(*this); });
+    }
+
+    void onExitTransitionStart() override;
+
+    std::unique_ptr<ViewBase> makeDialogView() const override;
+    platform::Size slotSize(int Num_W, int Num_H) const override;
+    bool postsEachLayout() const override { return false; }
+    void reachEnd(int cell) override;
+
+private:
+    std::vector<std::function<void()>> atExit;
+};
