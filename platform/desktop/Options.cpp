@@ -1,7 +1,7 @@
 #include "platform/desktop/Options.h"
 
+#include "platform/common/Folders.h"
 #include "platform/common/WholeFile.h"
-#include "platform/desktop/Folders.h"
 
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-#include "platform/desktop/Folders.h"
+#include "platform/common/Folders.h"
 
 #include <cstdlib>
 #include <sstream>
