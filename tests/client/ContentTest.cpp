@@ -1,0 +1,73 @@
+#include "client/src/common/BannedWords.h"
+#include "client/src/common/Lines.h"
+#include "client/src/external/ExternalFun.h"
+#include "client/src/logon/RandomNames.h"
+#include "client/src/logon/UserProtoText.h"
+#include "client/src/prop_data/prop_help_catalog.h"
+#include "client/src/prop_data/prop_help_content.h"
+#include "client/src/prop_data/szCurList.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+#include <random>
+
+namespace {
+
+std::string read(const std::string& path)
+{
+    std::ifstream file(SOURCE_FOLDER "/client/res/" + path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+BannedWords bannedWords()
+{
+    return BannedWords([] { return read("words/banned.txt"); });
+}
+
+} // namespace
+
+TEST(Content, HeavenGivesNamesThatAreAccepted)
+{
+    const std::string surnames = read("words/surnames.txt");
+    const std::string givenNames = read("words/given_names.txt");
+    EXPECT_EQ(Lines(surnames).size(), 264U);
+    EXPECT_EQ(Lines(givenNames).size(), 448U);
+
+    const RandomNames names(surnames, givenNames);
+    BannedWords words = bannedWords();
+    std::mt19937 random(1);
+    for (int i = 0; i < 2000; ++i) {
+        const std::string name = names.Next(random);
+        EXPECT_TRUE(ExternalFun::GetStringA_Z_Chinese(name)) << name;
+        EXPECT_TRUE(name.size() >= 6 && name.size() <= 12) << name;
+        EXPECT_EQ(words.checkSensitiveWord(name), name);
+    }
+}
+
+TEST(Content, EveryHelpTopicLeadsSomewhere)
+{
+    const szCurList tables({[](std::string_view name) { return read("prop_data/" + std::string(name) + ".json"); },
+                            [](const std::string& error) { ADD_FAILURE() << error; }});
+    const auto& topics = tables.prop_help_catalog.rows();
+    EXPECT_EQ(topics.size(), 61U);
+    BannedWords words = bannedWords();
+    for (const auto& [number, topic] : topics) {
+        EXPECT_TRUE(topic.bind == 0 || topics.contains(topic.bind)) << number;
+        const bool leaf = std::ranges::none_of(topics, [&](const auto& other) { return other.second.bind == number; });
+        const auto* page = tables.prop_help_content.find(number);
+        EXPECT_EQ(leaf, page != nullptr) << number;
+        if (page) {
+            EXPECT_EQ(words.checkSensitiveWord(page->content), page->content);
+        }
+    }
+    EXPECT_EQ(topics.at(149).name, "49，太乙真人");
+}
+
+TEST(Content, TheAgreementHasNoGaps)
+{
+    for (const std::string_view paragraph : UserProtoText)
+        EXPECT_FALSE(paragraph.empty());
+}
