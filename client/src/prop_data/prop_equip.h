@@ -14,10 +14,11 @@ struct EquipGrade : GrowingAttributes {
 
 struct EquipRow {
     std::int32_t id = 0;
-    std::int32_t type = 0;                   // slot
+    std::int32_t type = 0; // slot
+    std::string wav_dir;
     std::map<std::int32_t, EquipGrade> rows; // by grade, 0 to 9
     static constexpr bool numberedRows = true;
-    FIELDS(id, type)
+    FIELDS(id, type, wav_dir)
 };
 
 } // namespace prop_data

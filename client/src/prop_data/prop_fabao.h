@@ -11,7 +11,8 @@ struct FabaoRow : GrowingAttributes {
     std::int32_t id = 0;
     std::string name;
     std::int32_t skill = 0;
-    FIELDS(id, name, skill, hp, hp_g, atkP, atkP_g, atkM, atkM_g, defP, defP_g, defM, defM_g, speed, speed_g)
+    std::string wav_dir;
+    FIELDS(id, name, skill, wav_dir, hp, hp_g, atkP, atkP_g, atkM, atkM_g, defP, defP_g, defM, defM_g, speed, speed_g)
 };
 
 } // namespace prop_data

@@ -22,6 +22,7 @@ struct HeroImproveTable {
     std::map<std::int32_t, std::int64_t> experience;
     std::map<std::int32_t, std::int32_t> realm; // item id
     std::map<std::int32_t, ImproveCost> bodyPart;
+    std::map<std::int32_t, std::int32_t> skill; // spirit stones
     std::map<std::int32_t, ImproveCost> equipGrade;
     std::map<std::int32_t, std::int32_t> equipStage; // spirit stones, by grade x 100 + stage
     std::map<std::int32_t, ImproveCost> fabaoQuality;
@@ -39,6 +40,7 @@ struct HeroImproveTable {
         visitor("2"sv, self.experience);
         visitor("3"sv, self.realm);
         visitor("4"sv, self.bodyPart);
+        visitor("5"sv, self.skill);
         visitor("6"sv, self.equipGrade);
         visitor("7"sv, self.equipStage);
         visitor("8"sv, self.fabaoQuality);

@@ -17,9 +17,10 @@ struct ItemRow {
     std::int32_t price = 0; // spirit stones for selling one
     std::string quantifier;
     std::int32_t type = 0;
+    std::string wav_dir;
     std::vector<std::int32_t> effect;
     std::vector<std::int32_t> value;
-    FIELDS(id, name, description, level, price, quantifier, type, effect, value)
+    FIELDS(id, name, description, level, price, quantifier, type, wav_dir, effect, value)
 };
 
 } // namespace prop_data
