@@ -1,4 +1,4 @@
-"""The festivals that bring seedlings of their own and better daily rewards, and the activity weeks in which they fall."""
+"""The festivals that bring seedlings and better daily rewards, and the activity weeks in which they fall."""
 import datetime
 
 FESTIVALS = {

@@ -2,41 +2,41 @@
 HOMELAND_BAG = 4
 BOX = 15
 
-# Seedling or young beast, its measure word, what it yields, that one's measure word, the tier of plot that it needs,
-# what one piece of the yield sells for, and the festival in whose week alone it can be put out.
+# What is harvested, its measure word, the tier of plot that it needs, what one sells for, and the festival in whose week
+# alone it can be put out. It grows from a seedling or a young one of the same name.
 FARM = [
-    ("黄精苗", "株", "黄精", "根", 1, 400, None),
-    ("当归苗", "株", "当归", "根", 1, 500, None),
-    ("灵芝苗", "株", "灵芝", "朵", 1, 600, None),
-    ("何首乌苗", "株", "何首乌", "块", 2, 1000, None),
-    ("人参苗", "株", "人参", "根", 2, 1200, None),
-    ("雪莲苗", "株", "雪莲", "朵", 2, 1500, None),
-    ("朱果苗", "株", "朱果", "颗", 3, 2500, None),
-    ("碧藕苗", "株", "碧藕", "节", 3, 3000, None),
-    ("火枣苗", "株", "火枣", "颗", 3, 3500, None),
-    ("蟠桃苗", "株", "蟠桃", "颗", 4, 6000, None),
-    ("人参果苗", "株", "人参果", "颗", 4, 7000, None),
-    ("黄中李苗", "株", "黄中李", "颗", 4, 8000, None),
-    ("艾草苗", "株", "艾草", "束", 1, 2000, "端午节"),
-    ("月桂苗", "株", "月桂", "枝", 1, 2000, "中秋节"),
+    ("黄精", "根", 1, 400, None),
+    ("当归", "根", 1, 500, None),
+    ("灵芝", "朵", 1, 600, None),
+    ("何首乌", "块", 2, 1000, None),
+    ("人参", "根", 2, 1200, None),
+    ("雪莲", "朵", 2, 1500, None),
+    ("朱果", "颗", 3, 2500, None),
+    ("碧藕", "节", 3, 3000, None),
+    ("火枣", "颗", 3, 3500, None),
+    ("蟠桃", "颗", 4, 6000, None),
+    ("人参果", "颗", 4, 7000, None),
+    ("黄中李", "颗", 4, 8000, None),
+    ("艾草", "束", 1, 2000, "端午节"),
+    ("月桂", "枝", 1, 2000, "中秋节"),
 ]
 PASTURE = [
-    ("锦鸡幼崽", "只", "锦鸡羽", "根", 1, 500, None),
-    ("白兔幼崽", "只", "白兔绒", "团", 1, 600, None),
-    ("梅花鹿幼崽", "头", "鹿茸", "支", 1, 700, None),
-    ("仙鹤幼崽", "只", "仙鹤羽", "根", 2, 1200, None),
-    ("玄龟幼崽", "只", "玄龟甲", "片", 2, 1400, None),
-    ("青牛幼崽", "头", "青牛黄", "块", 2, 1700, None),
-    ("雪貂幼崽", "只", "雪貂绒", "团", 3, 2800, None),
-    ("火鼠幼崽", "只", "火鼠毛", "撮", 3, 3300, None),
-    ("天马幼崽", "匹", "天马鬃", "缕", 3, 3800, None),
-    ("青鸾幼崽", "只", "青鸾羽", "根", 4, 6500, None),
-    ("蛟龙幼崽", "条", "蛟龙鳞", "片", 4, 7500, None),
-    ("麒麟幼崽", "头", "麒麟角", "支", 4, 8500, None),
-    ("年兽幼崽", "头", "年兽鬃", "缕", 1, 2000, "春节"),
+    ("锦鸡", "只", 1, 500, None),
+    ("白兔", "只", 1, 600, None),
+    ("梅花鹿", "头", 1, 700, None),
+    ("仙鹤", "只", 2, 1200, None),
+    ("玄龟", "只", 2, 1400, None),
+    ("青牛", "头", 2, 1700, None),
+    ("雪貂", "只", 3, 2800, None),
+    ("火狐", "只", 3, 3300, None),
+    ("天马", "匹", 3, 3800, None),
+    ("青鸾", "只", 4, 6500, None),
+    ("蛟龙", "条", 4, 7500, None),
+    ("麒麟", "头", 4, 8500, None),
+    ("年兽", "头", 1, 2000, "春节"),
 ]
-KINDS = {1: (FARM, 3201, 3221), 2: (PASTURE, 3241, 3261)}  # land kind: first seedling, first yield
-SEEDLING_PRICE = 3  # a seedling is worth as much as so many pieces of its yield
+KINDS = {1: (FARM, 3201, 3221), 2: (PASTURE, 3241, 3261)}  # land kind: first young one, first grown one
+YOUNG_PRICE = 3  # a young one is worth as much as so many grown ones
 
 # Land upgrades ask for materials: six kinds in five ranks, 3101 to 3130.
 MATERIALS = [
@@ -62,10 +62,10 @@ def row(item_id, name, quantifier, description, price, level=1, effect=None):
             "effect": [effect[0]] if effect else [], "value": [effect[1]] if effect else []}
 
 
-def seedlings(kind):
-    """(id of the seedling, id of its yield, its line above)"""
-    lines, first_seedling, first_yield = KINDS[kind]
-    return [(first_seedling + n, first_yield + n, line) for n, line in enumerate(lines)]
+def growing(kind):
+    """(id of the young one, id of the grown one, its line above)"""
+    lines, first_young, first_grown = KINDS[kind]
+    return [(first_young + n, first_grown + n, line) for n, line in enumerate(lines)]
 
 
 def material(rank, kind):
@@ -73,12 +73,14 @@ def material(rank, kind):
 
 
 def grown_items():
+    uses = {1: "家园种出的仙草，可在加工坊加工，也可出售换取灵石。", 2: "家园养大的灵兽，可在加工坊驯养，也可出售换取灵石。"}
     for kind, verb, place in ((1, "播种", "土壤"), (2, "放养", "兽舍")):
-        for seedling, grown, (name, measure, product, product_measure, tier, price, festival) in seedlings(kind):
+        for young, grown, (name, measure, tier, price, festival) in growing(kind):
             where = f"任何{place}" if tier == 1 else f"{PLOTS[tier - 1]}{place}" + "及以上" * (tier < 4)
             when = f"只能在{festival}所在的一周{verb}" if festival else f"可在{where}{verb}"
-            yield row(seedling, name, measure, f"{when}，成熟后收获{product}。", price * SEEDLING_PRICE // 2, tier)
-            yield row(grown, product, product_measure, "家园特产，可用于加工坊加工，也可出售换取灵石。", price, tier)
+            young_name, young_measure = (f"{name}苗", "株") if kind == 1 else (f"{name}幼崽", measure)
+            yield row(young, young_name, young_measure, f"{when}，成熟后收获{name}。", price * YOUNG_PRICE // 2, tier)
+            yield row(grown, name, measure, uses[kind], price, tier)
 
 
 def building_items():

@@ -6,12 +6,12 @@ CODES = {
 }
 
 
-def rewards(text, id_name="product"):
+def rewards(text, id_name="product", names=CODES):
     result = []
     for entry in text.split():
         item = re.fullmatch(r"(\d+)\*(\d+)", entry)
         code = re.fullmatch(r"(\d+)(\D+)", entry)
-        pair = (int(item[1]), int(item[2])) if item else (CODES[code[2]], int(code[1]))
+        pair = (int(item[1]), int(item[2])) if item else (names[code[2]], int(code[1]))
         result.append({id_name: pair[0], "num": pair[1]})
     return result
 
