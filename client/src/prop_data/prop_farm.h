@@ -20,11 +20,14 @@ struct Joined : Parts... {
 };
 
 struct HomeTexts {
-    std::string home_option1, home_option2, home_option3, home_option5, home_option6, home_option7;
-    std::string option7_prompt, option1_ask, option1_failure1, option1_failure2, option1_success_ogg;
+    std::string name;
+    std::string home_option1, home_option2, home_option3, home_option4, home_option5, home_option6, home_option7;
+    std::string option7_prompt, option1_ask, option1_failure1, option1_failure2;
+    std::string option1_success, option1_success_ogg;
     std::map<std::int32_t, std::string> lv_name;
-    FIELDS(home_option1, home_option2, home_option3, home_option5, home_option6, home_option7, option7_prompt,
-           option1_ask, option1_failure1, option1_failure2, option1_success_ogg, lv_name)
+    FIELDS(name, home_option1, home_option2, home_option3, home_option4, home_option5, home_option6, home_option7,
+           option7_prompt, option1_ask, option1_failure1, option1_failure2, option1_success, option1_success_ogg,
+           lv_name)
 };
 
 // What farm, pasture and mine all say of their plots. Words after "$" are filled in; an `_ogg` is the name of a sound.
@@ -79,13 +82,25 @@ struct MineTexts {
     std::string status3_operating2_success1, status3_operating2_success2, status3_operating2_failure4, guard;
     std::string mailtitle, mailcontent, live_1, live_2, live_7, live_8, live_9;
     std::vector<std::string> live_3, live_4, live_5, live_6;
+    // No screen speaks these: it has words of its own.
+    std::string status1_operating1_success1, status1_operating1_success2;
+    std::string status1_operating1_failure1, status1_operating1_failure2;
+    std::string status1_operating1_failure3, status1_operating1_success1_ogg;
+    std::string status1_operating1_success2_ogg, status1_operating1_failure1_ogg;
+    std::string status1_operating1_failure2_ogg, status1_operating2_success;
+    std::string status1_operating2_success_ogg, status3_operating1_success_ogg;
+    std::string set1, set2;
     FIELDS(dengji0_status1, dengji0_status2, dengji0_status3, dengji0_status4, status1_operating1_ask1,
            status1_operating1_ask2, status1_operating2, status1_operating2_ask, status2_operating1_success,
            status2_operating1_success_ogg, status2_operating2_success, status2_operating2_success_ogg,
            status2_operating3_success, status2_operating3_success_ogg, status2_operating4_success,
            status2_operating4_success_ogg, status3_operating2_success1, status3_operating2_success2,
            status3_operating2_failure4, guard, mailtitle, mailcontent, live_1, live_2, live_3, live_4, live_5, live_6,
-           live_7, live_8, live_9)
+           live_7, live_8, live_9, status1_operating1_success1, status1_operating1_success2,
+           status1_operating1_failure1, status1_operating1_failure2, status1_operating1_failure3,
+           status1_operating1_success1_ogg, status1_operating1_success2_ogg, status1_operating1_failure1_ogg,
+           status1_operating1_failure2_ogg, status1_operating2_success, status1_operating2_success_ogg,
+           status3_operating1_success_ogg, set1, set2)
 };
 
 template <class Texts>
