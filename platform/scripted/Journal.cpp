@@ -12,7 +12,7 @@ void Journal::add(std::string_view word, std::string_view text)
 void Journal::add(std::vector<Line> lines)
 {
     for (Line& line : lines)
-        line.text = trimmed(onOneLine(line.text));
+        line.text = trimmed(line.text);
     all.push_back({clock.steady(), clock.wall(), std::move(lines)});
 }
 

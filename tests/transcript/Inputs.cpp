@@ -1,0 +1,193 @@
+#include "platform/scripted/LayOver.h"
+#include "tests/transcript/Commands.h"
+#include "tests/transcript/Menu.h"
+#include "tests/transcript/Session.h"
+#include "tests/transcript/Wire.h"
+#include "tests/transcript/Words.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+using namespace std::chrono_literals;
+
+namespace {
+
+void require(bool done, std::string_view otherwise)
+{
+    if (!done)
+        throw std::runtime_error(std::string(otherwise));
+}
+
+void start(Session& session, std::string_view)
+{
+    session.start();
+}
+
+void wait(Session& session, std::string_view text)
+{
+    session.run(toSeconds(text));
+}
+
+void key(Session& session, std::string_view name)
+{
+    static const std::map<std::string_view, platform::Key> named{
+        {"Up", platform::Key::Up},       {"Down", platform::Key::Down},           {"Left", platform::Key::Left},
+        {"Right", platform::Key::Right}, {"Enter", platform::Key::Enter},         {"Escape", platform::Key::Escape},
+        {"Back", platform::Key::Escape}, {"Backspace", platform::Key::Backspace}, {"Delete", platform::Key::Delete},
+        {"Space", platform::Key::Space}, {"Period", platform::Key::Period},
+    };
+    const auto found = named.find(name);
+    require(found != named.end() || name.size() == 1, "there is no such key");
+    session.app().keyReleased(found != named.end() ? found->second
+                                                   : static_cast<platform::Key>(std::toupper(name.front())));
+}
+
+void type(Session& session, std::string_view text)
+{
+    require(session.platform.window().takesText(), "no text field is open");
+    session.app().textTyped(asText(text));
+    session.app().keyReleased(platform::Key::Enter);
+}
+
+void answer(Session& session, std::string_view text)
+{
+    require(session.platform.native().answer(asText(text)), "no native operation is open");
+}
+
+void http(Session& session, std::string_view text)
+{
+    std::string_view rest = text;
+    std::string_view url = takeWord(rest);
+    if (url.find("://") == std::string_view::npos)
+        url = "";
+    else
+        text = rest;
+
+    rest = text;
+    const std::string_view first = takeWord(rest);
+    scripted::Http& requests = session.platform.http();
+    bool isOpen = false;
+    if (first == "fail")
+        isOpen = requests.answer(url, {.error = "failed"});
+    else if (first.ends_with('%'))
+        isOpen = requests.progress(url, static_cast<int>(toNumber(first.substr(0, first.size() - 1))));
+    else if (first.find_first_not_of("0123456789") == std::string_view::npos)
+        isOpen = requests.answer(url, {.status = static_cast<int>(toNumber(first)), .body = asText(rest)});
+    else if (asJson(text).is_structured())
+        isOpen = requests.answer(url, {.status = 200, .body = std::string(text)});
+    require(isOpen, "no such request is open");
+}
+
+void socket(Session& session, std::string_view event)
+{
+    scripted::WebSocketConnector& connection = session.platform.webSocket();
+    require((event == "open" && connection.open()) || (event == "close" && connection.close()) ||
+                (event == "error" && connection.error("failed")),
+            "this cannot happen to the game connection now");
+}
+
+void receive(Session& session, std::string frame)
+{
+    require(session.platform.webSocket().receive(std::move(frame)), "the game connection is not open");
+}
+
+void recv(Session& session, std::string_view text)
+{
+    const std::string_view name = takeWord(text);
+    const std::string_view plainName = name.substr(0, name.find("[]"));
+    boost::json::value body = boost::json::object();
+    if (!text.empty())
+        body = asJson(text);
+    else if (plainName != name)
+        body = boost::json::array();
+    const auto [first, last] = session.overlays.equal_range(plainName);
+    for (auto overlay = first; overlay != last; ++overlay)
+        scripted::layOver(body, overlay->second);
+    session.overlays.erase(first, last);
+    receive(session, wire::frame(plainName, body));
+}
+
+void frame(Session& session, std::string_view digits)
+{
+    std::string hexadecimal(digits), bytes;
+    std::erase(hexadecimal, ' ');
+    require(hexadecimal.size() % 2 == 0 && hexadecimal.find_first_not_of("0123456789ABCDEFabcdef") == std::string::npos,
+            "a frame is written as pairs of hexadecimal digits");
+    for (std::size_t position = 0; position < hexadecimal.size(); position += 2)
+        bytes += static_cast<char>(std::stoi(hexadecimal.substr(position, 2), nullptr, 16));
+    receive(session, bytes);
+}
+
+void background(Session& session, std::string_view)
+{
+    session.app().background();
+}
+
+void foreground(Session& session, std::string_view)
+{
+    session.app().foreground();
+}
+
+void call(Session& session, std::string_view text)
+{
+    const std::string_view name = takeWord(text);
+    session.app().call(name, asText(text));
+}
+
+template <void (Hand::*Gesture)(std::string_view)>
+void gesture(Session& session, std::string_view how)
+{
+    (session.hand.*Gesture)(how);
+}
+
+template <platform::TouchPhase Phase>
+void touch(Session& session, std::string_view how)
+{
+    session.hand.event(Phase, how);
+    session.settle();
+}
+
+void go(Session& session, std::string_view entry)
+{
+    require(goTo(session, entry), "there is no such entry");
+}
+
+void pick(Session& session, std::string_view entry)
+{
+    go(session, entry);
+    session.hearing.searchGoesOn();
+    session.hand.slide("up");
+}
+
+} // namespace
+
+const Commands inputs{
+    {"start", start},
+    {"tap", gesture<&Hand::tap>},
+    {"doubletap", gesture<&Hand::doubletap>},
+    {"hold", gesture<&Hand::hold>},
+    {"taphold", gesture<&Hand::taphold>},
+    {"slide", gesture<&Hand::slide>},
+    {"go", go},
+    {"pick", pick},
+    {"key", key},
+    {"type", type},
+    {"answer", answer},
+    {"http", http},
+    {"socket", socket},
+    {"recv", recv},
+    {"frame", frame},
+    {"background", background},
+    {"foreground", foreground},
+    {"call", call},
+};
+
+const Commands exactInputs{
+    {"touch", touch<platform::TouchPhase::Began>},
+    {"move", touch<platform::TouchPhase::Moved>},
+    {"lift", touch<platform::TouchPhase::Ended>},
+    {"cancel", touch<platform::TouchPhase::Cancelled>},
+    {"wait", wait},
+};
