@@ -5,7 +5,9 @@ class Platform;
 }
 
 class ExploreByTouchHelper;
+class GlobalUserItem;
 class GuideHandle;
+class MultiPlatform;
 class MyApp;
 class SoundEngine;
 class SpeecherEngine;
@@ -24,4 +26,6 @@ struct Game {
     ::CopyBuffer& CopyBuffer;
     ::Tutorial& Tutorial;
     ::GuideHandle& GuideHandle;
+    ::MultiPlatform& MultiPlatform;
+    ::GlobalUserItem& GlobalUserItem;
 };

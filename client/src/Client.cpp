@@ -10,6 +10,8 @@
 #include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/ExploreByTouchHelper.h"
+#include "client/src/external/MultiPlatform.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "platform/Window.h"
 
@@ -28,7 +30,9 @@ struct Client::World {
                .ExploreByTouchHelper = ExploreByTouchHelper,
                .CopyBuffer = CopyBuffer,
                .Tutorial = GuideHandle,
-               .GuideHandle = GuideHandle}
+               .GuideHandle = GuideHandle,
+               .MultiPlatform = MultiPlatform,
+               .GlobalUserItem = GlobalUserItem}
     {
     }
 
@@ -39,6 +43,8 @@ struct Client::World {
     ::ExploreByTouchHelper ExploreByTouchHelper{game};
     ::CopyBuffer CopyBuffer{game};
     ::GuideHandle GuideHandle{game};
+    ::MultiPlatform MultiPlatform{game};
+    ::GlobalUserItem GlobalUserItem{game};
     ::MyApp MyApp{game,
                   {
                       {"base.src.app.views.MainScene", makeRootView<MainScene>},
@@ -74,11 +80,15 @@ Layer* hearingLayer(Game& game)
     return hearing;
 }
 
-// What covers the view that would hear.
+// What covers the view that would hear: its own wait, or that of a view below it that began to wait later.
 PopWait* coveringWait(Layer* layer)
 {
-    const auto* view = dynamic_cast<ViewBase*>(layer);
-    return view ? view->popWait() : nullptr;
+    for (Node* node = layer; node; node = node->parent()) {
+        const auto* view = dynamic_cast<ViewBase*>(node);
+        if (view && view->popWait())
+            return view->popWait();
+    }
+    return nullptr;
 }
 
 ExitDialog* findExitDialog(Game& game)

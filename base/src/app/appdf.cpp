@@ -96,6 +96,12 @@ void appdf::onHttpRequest(const std::string& url, std::string_view methon, const
     });
 }
 
+std::optional<std::string> appdf::readResource(std::string_view path) const
+{
+    std::optional<std::string> updated = game.platform.files().read(path);
+    return updated ? updated : game.platform.files().readPackaged(path);
+}
+
 int appdf::get_tts_speed() const
 {
     return static_cast<int>(game.platform.userDefault().getInteger("tts_speed", 0));

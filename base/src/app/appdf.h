@@ -37,7 +37,6 @@ struct appdf {
     static constexpr std::string_view LOCALETYPE = "zh_CN";
     static constexpr bool USE_STORY = false;
     static constexpr std::string_view BUNDLE_ID = "com.qorvane.zhuolan";
-    static constexpr bool USE_IDCARD = false;
     static constexpr std::string_view BASE_SRC = "base.src.";
     static constexpr std::string_view CLIENT_SRC = "client.src.";
     static constexpr std::string_view CHATPERPATH_RES = "sound/Battle/Preface_";
@@ -66,6 +65,7 @@ struct appdf {
     double scale = 1; // pixels for each design unit
     bool ISTEST = false;
     bool USE_TEAM = true;
+    bool USE_IDCARD = false; // minors may play and pay only as the law allows
     bool isPlayingFlag = false;
     std::string URL_LOGIN;
     std::vector<ServerListEntry> SERVER_LIST{{.id = 1, .name = "未知服务", .state = 3}};
@@ -86,6 +86,9 @@ struct appdf {
     void onHttpRequest(const std::string& url, std::string_view methon, const std::string& params,
                        std::function<void(std::optional<std::string>)> callback);
 
+    // The text of a resource: an updated copy in the writable folder comes before the one that came with the program.
+    std::optional<std::string> readResource(std::string_view path) const;
+
     int get_tts_speed() const; // 0: never chosen
     int spokenSpeed() const;   // the middle rate until one is chosen
     void set_tts_speed(int speed);
@@ -98,6 +101,7 @@ struct appdf {
     void requireTouchEnabled();
     void removeTouchEnabled();
     std::vector<ViewBase*> GetAllBaseView();
+    Node& hearingView(); // the scene itself when no view hears
 
     // Plays a sound or speaks a text over everything, then calls back.
     void playEffectCallFunc(Node& parent, const std::string& wavePath, WaitCallback callback = {},

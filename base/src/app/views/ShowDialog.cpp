@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr std::string_view confirmPrompt = "上滑确认，下滑取消";
 constexpr std::string_view noticePrompt = "上滑继续";
 
 // A toast's text, on its way up and out of the screen.
@@ -86,14 +85,9 @@ void speakDialog(ViewBase& dialog, const std::string& message, QueryType queryTy
         game.SpeecherEngine.speak_append(confirmPrompt);
 }
 
-void openDialog(Node& parent, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
+std::unique_ptr<ViewBase> makeDialog(Game& game)
 {
-    Game& game = parent.game;
-    game.SoundEngine.playEffect("sounds/ui/dialog.ogg");
-    std::unique_ptr<ViewBase> view =
-        game.Tutorial.JudgeGuide() ? game.Tutorial.makeDialogView() : std::make_unique<ViewBase>(game);
-    fillDialog(*view, message, std::move(callback), options);
-    speakDialog(parent.addChild(std::move(view)), message, options.queryType);
+    return game.Tutorial.JudgeGuide() ? game.Tutorial.makeDialogView() : std::make_unique<ViewBase>(game);
 }
 
 } // namespace
@@ -109,12 +103,20 @@ void showToast(Game& game, std::string_view message, double delaytime)
 
 void ShowDialog(ViewBase& context, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
 {
-    openDialog(context, message, std::move(callback), options);
+    ShowDialog(context, makeDialog(context.game), message, std::move(callback), options);
 }
 
 void ShowDialog(Game& game, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
 {
-    openDialog(game.MyApp, message, std::move(callback), options);
+    ShowDialog(game.MyApp, makeDialog(game), message, std::move(callback), options);
+}
+
+void ShowDialog(Node& parent, std::unique_ptr<ViewBase> dialog, const std::string& message, DialogAnswer callback,
+                const ShowDialogOptions& options)
+{
+    parent.game.SoundEngine.playEffect("sounds/ui/dialog.ogg");
+    fillDialog(*dialog, message, std::move(callback), options);
+    speakDialog(parent.addChild(std::move(dialog)), message, options.queryType);
 }
 
 void DialogPanel::draw(platform::Canvas& canvas) const

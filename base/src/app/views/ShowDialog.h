@@ -29,6 +29,11 @@ void ShowDialog(ViewBase& context, const std::string& message, DialogAnswer call
 // Over everything, when there is no view to ask from.
 void ShowDialog(Game& game, const std::string& message, DialogAnswer callback = {},
                 const ShowDialogOptions& options = {});
+// With a view of its own class, such as one that also takes typed text.
+void ShowDialog(Node& parent, std::unique_ptr<ViewBase> dialog, const std::string& message, DialogAnswer callback,
+                const ShowDialogOptions& options);
+
+inline constexpr std::string_view confirmPrompt = "上滑确认，下滑取消";
 
 // The panel of a dialog: lines of text for those who see a little.
 class DialogPanel final : public Node {

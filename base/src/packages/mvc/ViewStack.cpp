@@ -14,6 +14,16 @@ std::vector<ViewBase*> appdf::GetAllBaseView()
     return views;
 }
 
+Node& appdf::hearingView()
+{
+    Node* hearing = &game.MyApp;
+    for (ViewBase* view : GetAllBaseView()) {
+        if (view->touchEnabled)
+            hearing = view;
+    }
+    return *hearing;
+}
+
 void appdf::requireTouchEnabled()
 {
     for (ViewBase* view : GetAllBaseView()) {

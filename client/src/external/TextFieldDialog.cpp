@@ -1,0 +1,101 @@
+#include "client/src/external/TextFieldDialog.h"
+
+#include "base/src/app/MyApp.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/appdf.h"
+#include "platform/Platform.h"
+#include "platform/Window.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+class TextFieldDialog::Lines final : public Node {
+public:
+    explicit Lines(const TextFieldDialog& dialog) : Node(dialog.game), dialog(dialog) {}
+
+    void draw(platform::Canvas& canvas) const override
+    {
+        constexpr double width = 481, height = 60, step = 70, fontSize = 30;
+        double y = game.appdf.HEIGHT / 2 + 220 + step * static_cast<double>(dialog.fields.size());
+        for (const TextField& field : dialog.fields) {
+            const bool isCurrent = dialog.ownsKeyboard() && &field == &dialog.fields[dialog.current];
+            const platform::Rectangle area{(game.appdf.WIDTH - width) / 2, y -= step, width, height};
+            canvas.fill(area, isCurrent ? platform::Color{150, 110, 40} : platform::Color{58, 46, 30});
+            canvas.text(area, fmt::format("{}：{}", field.name, field.shownText()), fontSize, {255, 250, 235});
+        }
+    }
+
+private:
+    const TextFieldDialog& dialog;
+};
+
+void TextFieldDialog::open(Game& game, const std::string& title, std::vector<TextField> fields, Confirmed confirmed)
+{
+    auto view = std::make_unique<TextFieldDialog>(game, std::move(fields));
+    TextFieldDialog& dialog = *view;
+    const auto answer = [&dialog, confirmed = std::move(confirmed)](bool isConfirmed) {
+        if (isConfirmed)
+            confirmed(dialog.texts());
+    };
+    ShowDialog(game.appdf.hearingView(), std::move(view), title, answer, {.queryType = QueryType::Question});
+    const auto empty = std::ranges::find_if(dialog.fields, [](const TextField& field) { return field.text.empty(); });
+    dialog.giveKeyboard(static_cast<std::size_t>(empty - dialog.fields.begin()), Speak::Append);
+}
+
+void TextFieldDialog::onEnter()
+{
+    ViewBase::onEnter();
+    addChild(std::make_unique<Lines>(*this));
+    game.platform.window().startTextInput();
+}
+
+void TextFieldDialog::onCleanup()
+{
+    game.platform.window().stopTextInput();
+    ViewBase::onCleanup();
+}
+
+void TextFieldDialog::giveKeyboard(std::size_t field, Speak speak)
+{
+    current = field;
+    game.platform.window().redraw();
+    if (!ownsKeyboard()) {
+        game.platform.window().stopTextInput();
+        game.SpeecherEngine.speak(confirmPrompt);
+    } else if (speak == Speak::Append) {
+        game.SpeecherEngine.speak_append(fields[current].name);
+    } else {
+        game.SpeecherEngine.speak(fields[current].name);
+    }
+}
+
+void TextFieldDialog::onTextTyped(std::string_view text)
+{
+    if (!ownsKeyboard())
+        return;
+    fields[current].type(text);
+    game.platform.window().redraw();
+}
+
+void TextFieldDialog::onKeyReleased(platform::Key key)
+{
+    if (!ownsKeyboard())
+        return ViewBase::onKeyReleased(key);
+    if (key == platform::Key::Enter)
+        giveKeyboard(current + 1, Speak::Now);
+    else if (key == platform::Key::Backspace)
+        fields[current].erase();
+    game.platform.window().redraw();
+}
+
+std::vector<std::string> TextFieldDialog::texts() const
+{
+    std::vector<std::string> result;
+    for (const TextField& field : fields) {
+        std::string text = field.text;
+        std::erase_if(text, [](unsigned char letter) { return letter <= ' ' || letter == 0x7F; });
+        result.push_back(std::move(text));
+    }
+    return result;
+}

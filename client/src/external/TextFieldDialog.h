@@ -1,0 +1,37 @@
+#pragma once
+
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/external/TextField.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+// Where the machine has no dialogs of its own, the player types here. One field after the other has the keyboard and
+// says its name; Return goes on to the next. After the last one keys are gestures again: up confirms, down cancels.
+class TextFieldDialog final : public ViewBase {
+public:
+    // The typed texts, without blanks; they come once, when the player has confirmed.
+    using Confirmed = std::function<void(const std::vector<std::string>& texts)>;
+
+    static void open(Game& game, const std::string& title, std::vector<TextField> fields, Confirmed confirmed);
+
+    TextFieldDialog(Game& game, std::vector<TextField> fields) : ViewBase(game), fields(std::move(fields)) {}
+
+    bool ownsKeyboard() const override { return current < fields.size(); }
+    void onTextTyped(std::string_view text) override;
+    void onKeyReleased(platform::Key key) override;
+
+protected:
+    void onEnter() override;
+    void onCleanup() override;
+
+private:
+    class Lines;
+
+    void giveKeyboard(std::size_t field, Speak speak);
+    std::vector<std::string> texts() const;
+
+    std::vector<TextField> fields;
+    std::size_t current = 0; // the field that is typed into
+};
