@@ -8,8 +8,8 @@ namespace {
 using namespace practice;
 
 // One run of the services on the same file.
-struct Run {
-    explicit Run(const TestFolder& folder) : accounts(folder.path / "practice.json") {}
+struct Services {
+    explicit Services(const TestFolder& folder) : accounts(folder.path / "practice.json") {}
 
     std::string ask(const std::string& path, Query query)
     {
@@ -31,7 +31,7 @@ TEST(LoginService, KeepsAccountsAndRoles)
 {
     const TestFolder folder;
     {
-        Run run(folder);
+        Services run(folder);
         EXPECT_FALSE(run.succeeds("/game/Login", {{"account", "13800000001"}, {"password", "d1"}, {"id", "1"}}));
         const std::string fresh =
             run.ask("/game/Register", {{"account", "13800000001"}, {"password", "d1"}, {"id", "1"}});
@@ -42,7 +42,7 @@ TEST(LoginService, KeepsAccountsAndRoles)
         EXPECT_TRUE(
             run.succeeds("/game/ModifyPwd", {{"account", "13800000001"}, {"old_pwd", "d1"}, {"new_pwd", "d2"}}));
     }
-    Run run(folder);
+    Services run(folder);
     EXPECT_FALSE(run.succeeds("/game/Login", {{"account", "13800000001"}, {"password", "d1"}, {"id", "1"}}));
     EXPECT_NE(run.ask("/game/Login", {{"account", "13800000001"}, {"password", "d2"}, {"id", "1"}}).find("\"ip\""),
               std::string::npos);
@@ -51,7 +51,7 @@ TEST(LoginService, KeepsAccountsAndRoles)
 TEST(LoginService, MovesRolesWhenBothPhonesConfirm)
 {
     const TestFolder folder;
-    Run run(folder);
+    Services run(folder);
     for (const std::string phone : {"1", "2"})
         run.succeeds("/game/Register", {{"account", phone}, {"password", "d"}, {"id", "3"}});
     run.succeeds("/game/CreateRole", {{"account_id", "1"}, {"server_id", "3"}, {"role_name", "张三"}});
