@@ -1,0 +1,56 @@
+#pragma once
+
+#include "base/src/records/Fields.h"
+
+#include <array>
+#include <cstdint>
+
+// What the player owns: items, runes and heroes.
+
+struct s2c_role_bags {
+    std::int32_t id = 0;
+    std::int32_t num = 0;
+    FIELDS(id, num)
+};
+
+struct s2c_role_rune {
+    std::int32_t rune_id = 0;
+    std::int32_t hero_id = 0;
+    std::int16_t type = 0;
+    std::int16_t grade = 0;
+    std::array<std::int16_t, 9> level{};
+    std::int16_t level_holy = 0;
+    std::int16_t on_sale = 0;
+    std::int16_t locked = 0;
+    FIELDS(rune_id, hero_id, type, grade, level, level_holy, on_sale, locked)
+};
+
+struct s2c_rune_status {
+    std::int32_t rune_id = 0;
+    std::int16_t type = 0;
+    FIELDS(rune_id, type)
+};
+
+struct s2c_role_hero {
+    std::int32_t hero_id = 0;
+    std::int32_t level = 0;
+    std::int32_t exp = 0;
+    std::int32_t star = 0;
+    std::int32_t grade = 0;
+    std::array<std::uint8_t, 6> unlocked{};
+    std::int32_t jingjie = 0;
+    std::array<std::int32_t, 2> skill_lv{};
+    std::array<std::int32_t, 6> equip_lv{};
+    std::int32_t fabao_cur = 0;
+    std::array<std::int32_t, 3> fabao_grade{};
+    std::array<std::int32_t, 3> fabao_lingqi{};
+    std::array<std::int32_t, 3> fabao_lv{};
+    std::array<std::int32_t, 3> sprite_lv{};
+    std::int32_t horse_blood = 0;
+    std::int32_t horse_lv = 0;
+    std::int32_t yuanqi = 0;
+    std::array<std::int32_t, 20> meridians{};
+    std::int32_t get_time = 0;
+    FIELDS(hero_id, level, exp, star, grade, unlocked, jingjie, skill_lv, equip_lv, fabao_cur, fabao_grade,
+           fabao_lingqi, fabao_lv, sprite_lv, horse_blood, horse_lv, yuanqi, meridians, get_time)
+};
