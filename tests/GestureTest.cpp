@@ -1,0 +1,64 @@
+#include "base/src/app/MyApp.h"
+#include "base/src/packages/mvc/ViewBase.h"
+#include "client/src/Client.h"
+#include "tests/transcript/Script.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+namespace {
+
+// Names every gesture that it is told.
+class Listener final : public ViewBase {
+public:
+    using ViewBase::ViewBase;
+    void OnSignleClick(double x, double y, int fingers) override { tell("SignleClick", x, y, fingers); }
+    void OnDoubleClick(double x, double y, int fingers) override { tell("DoubleClick", x, y, fingers); }
+    void OnSignleLongPressed(double x, double y, int fingers) override { tell("SignleLongPressed", x, y, fingers); }
+    void OnDoubleLongPressed(double x, double y, int fingers) override { tell("DoubleLongPressed", x, y, fingers); }
+    void OnSlidedLeft(double x, double y, int fingers) override { tell("SlidedLeft", x, y, fingers); }
+    void OnSlidedRight(double x, double y, int fingers) override { tell("SlidedRight", x, y, fingers); }
+    void OnSlidedUp(double x, double y, int fingers) override { tell("SlidedUp", x, y, fingers); }
+    void OnSlidedDown(double x, double y, int fingers) override { tell("SlidedDown", x, y, fingers); }
+    void OnSlidedMove(double x, double y, int fingers) override { tell("SlidedMove", x, y, fingers); }
+
+private:
+    void tell(const char* name, double x, double y, int fingers) const
+    {
+        game.platform.log(fmt::format("{} {:g},{:g} x{}", name, x, y, fingers));
+    }
+};
+
+TEST(Gestures, AreToldByTimesAndDistances)
+{
+    for (const char* gesture : {
+             "touch 100 200 \n wait 0.29 \n lift 103 200 \n !> log \n wait 0.01 \n > log SignleClick 100,200 x1",
+             "touch 1 2 \n lift \n wait 0.28 \n touch 5 6 \n lift \n wait 0.02 \n > log DoubleClick 5,6 x1",
+             "touch 1 2 \n lift \n touch 3 4 \n lift \n touch 5 6 \n lift \n wait 0.9 \n > log DoubleClick \n !> log",
+             "touch 1 2 \n move 11 2 \n wait 0.49 \n !> log Sig \n wait 0.01 \n > log SignleLongPressed 1,2 x1",
+             "touch 1 2 \n move 12 2 \n wait 0.9 \n !> log",
+             "touch 1 2 \n lift \n wait 0.2 \n touch 5 6 \n wait 0.5 \n > log DoubleLongPressed 5,6 x1",
+             "touch 9 9 \n wait 0.29 \n lift 5 9 \n > log SlidedLeft 5,9 x1 \n wait 0.9 \n !> log",
+             "touch 9 9 \n lift 13 10 \n > log SlidedRight 13,10 x1",
+             "touch 9 9 \n lift 8 13 \n > log SlidedUp 8,13 x1",
+             "touch 9 9 \n lift 10 5 \n > log SlidedDown 10,5 x1",
+             "touch 9 9 \n lift 13 13 \n !> log \n wait 0.9 \n !> log",
+             "touch 9 9 \n wait 0.3 \n move 20 9 \n > log SlidedMove 20,9 x1 \n lift 99 9 \n !> log",
+             "touch 1 2 \n wait 0.4 \n lift \n wait 0.9 \n !> log",
+             "touch 1 2 \n wait 0.2 \n touch 8 8 1 \n lift \n wait 0.1 \n > log SignleClick 1,2 x2",
+             "touch 1 2 \n touch 8 8 1 \n lift 1 \n lift 1 99 \n > log SlidedUp 1,99 x2",
+             "touch 1 2 \n lift \n touch 1 2 \n lift 99 2 \n > log SlidedRight \n wait 0.9 \n !> log",
+         }) {
+        std::istringstream transcript(std::string("start\n") + gesture);
+        Script script([](platform::Platform& platform) {
+            auto client = std::make_unique<Client>(platform);
+            client->game().MyApp.addChild(std::make_unique<Listener>(client->game()));
+            return client;
+        });
+        EXPECT_NO_THROW(script.run(transcript, "gesture")) << gesture;
+    }
+}
+
+} // namespace
