@@ -1,6 +1,7 @@
 #include "tests/transcript/Pattern.h"
 #include "tests/transcript/Script.h"
 
+#include "client/src/network/MessageJson.h"
 #include "platform/App.h"
 
 #include <fmt/format.h>
@@ -11,6 +12,7 @@
 namespace {
 
 using namespace std::chrono_literals;
+using namespace std::string_literals;
 
 // Does what it is called to do, says numbers when a finger slides, and tells every touch with its time.
 class Parrot final : public platform::App {
@@ -63,6 +65,16 @@ public:
         else if (name == "ask")
             platform.native().call(text, {"6", "", "2"},
                                    [this](const std::string& answer) { platform.speecher().speak(answer); });
+        else if (name == "connect")
+            connection = platform.webSocket().connect(
+                std::string(text),
+                {.open = [this] { connection->send("\x13\0\0\0\x0D\0c2s_heartbeat"s); },
+                 .message =
+                     [this](const std::string& frame) {
+                         std::string fault;
+                         platform.speecher().speak(frameToJson(frame, JsonTexts::AsText, fault)->json);
+                     },
+                 .close = [this] { connection.reset(); }});
         else if (name == "field")
             platform.window().startTextInput();
         else if (name == "exit")
@@ -89,6 +101,7 @@ private:
     platform::Platform& platform;
     platform::Touch down;
     platform::Microseconds firstTouch{0}, due = platform::Microseconds::max();
+    std::unique_ptr<platform::WebSocket> connection;
     platform::AudioId music = platform::noAudio;
     int touchesBegan = 0;
     int entry = 1;
@@ -153,7 +166,19 @@ TEST(Transcript, HoldsTheClientToEachLine)
              {"start\ntype a", 2},
              {"start\ncall field\ntype a b\n> log typed a b\n> log key 260", 0},
              {"start\nkey w\n> log key 87", 0},
+             // The game connection
              {"start\nsocket open", 2},
+             {"start\ncall connect ws://a.test\n> connect ws://a.test\nrecv s2c_error", 4},
+             {"start\ncall connect a\nsocket open\n> send/0 c2s_heartbeat {}\n> frame 13 00 00 00 0D 00 63\n!> send",
+              0},
+             {"start\ncall connect a\nsocket open\nrecv s2c_role_bags[] [{\"id\":$n,\"num\":7}*2]\n"
+              "> say [{\"id\":1,\"num\":7},{\"id\":2,\"num\":7}]",
+              0},
+             {"with s2c_error {\"msg\":\"a\"}\nstart\ncall connect a\nsocket open\nrecv s2c_error "
+              "{\"code\":1,\"msg\":\"b\"}\n"
+              "> say {\"code\":1,\"msg\":\"a\"}\nrecv s2c_error\n> say {\"code\":0,\"msg\":\"\"}",
+              0},
+             {"start\ncall connect a\nsocket close\n!> disconnect", 0},
              // A menu of three entries
              {"start\ngo entry 3\n> say entry 3\ngo entry 1\npick entry 2\n> say picked 2\n!> say", 0},
              {"start\npick try 2\n> say picked 2", 0},

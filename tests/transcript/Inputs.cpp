@@ -1,8 +1,8 @@
+#include "client/src/network/MessageJson.h"
 #include "platform/scripted/LayOver.h"
 #include "tests/transcript/Commands.h"
 #include "tests/transcript/Menu.h"
 #include "tests/transcript/Session.h"
-#include "tests/transcript/Wire.h"
 #include "tests/transcript/Words.h"
 
 #include <fmt/format.h>
@@ -95,18 +95,22 @@ void receive(Session& session, std::string frame)
 
 void recv(Session& session, std::string_view text)
 {
-    const std::string_view name = takeWord(text);
-    const std::string_view plainName = name.substr(0, name.find("[]"));
-    boost::json::value body = boost::json::object();
-    if (!text.empty())
-        body = asJson(text);
-    else if (plainName != name)
-        body = boost::json::array();
-    const auto [first, last] = session.overlays.equal_range(plainName);
+    std::string name(takeWord(text));
+    const bool isList = name.ends_with("[]");
+    if (isList)
+        name.resize(name.size() - 2);
+    boost::json::value body = asJson(!text.empty() ? text : isList ? "[]" : "{}");
+    const auto [first, last] = session.overlays.equal_range(name);
     for (auto overlay = first; overlay != last; ++overlay)
         scripted::layOver(body, overlay->second);
     session.overlays.erase(first, last);
-    receive(session, wire::frame(plainName, body));
+
+    std::string fault;
+    const auto frame = frameFromJson(name + (isList ? "[]" : ""), boost::json::serialize(body), fault);
+    require(frame.has_value(), fault);
+    if (!fault.empty())
+        session.platform.log(fmt::format("{} has no such field:{}", name, fault));
+    receive(session, *frame);
 }
 
 void frame(Session& session, std::string_view digits)

@@ -1,10 +1,10 @@
 #include "tests/transcript/Pattern.h"
 
 #include "base/src/records/Json.h"
+#include "client/src/network/NetData.h"
 #include "platform/scripted/Text.h"
 #include "tests/transcript/Placeholders.h"
 #include "tests/transcript/Quotes.h"
-#include "tests/transcript/Wire.h"
 #include "tests/transcript/Words.h"
 
 #include <fmt/format.h>
@@ -90,7 +90,7 @@ bool fits(const json::value& heard, const json::value& expected)
     if (expected.is_array())
         return heard.is_array() && listFits(heard.get_array(), expected.get_array());
     if (expected.is_string()) {
-        const auto text = records::toText(heard);
+        const auto text = heard.is_structured() ? records::print(heard) : records::toText(heard);
         return text && scripted::fits(*text, expected.get_string(), End::Whole);
     }
     return expected.is_null() ? heard.is_null() : records::toNumber(heard) == records::toNumber(expected);
@@ -144,7 +144,7 @@ scripted::Line toLine(std::string_view text)
     if (!words.contains(word.substr(0, word.find('/'))))
         throw std::runtime_error(fmt::format("nothing is ever told by \"{}\"", word));
     scripted::Line line{std::string(word), withRepeatedRecords(text)};
-    if (wire::isMessage(text))
+    if (NetData::find(text))
         line.text += ' '; // the whole name, and not another that begins so
     return line;
 }

@@ -1,12 +1,29 @@
 #include "tests/transcript/Session.h"
 
-#include "tests/transcript/Wire.h"
+#include "client/src/network/MessageJson.h"
+
+#include <fmt/format.h>
 
 #include <stdexcept>
 
+namespace {
+
+// A frame is told by its message, in two ways, besides its bytes.
+std::vector<scripted::Line> describe(std::string_view frame)
+{
+    std::string fault;
+    const auto message = frameToJson(frame, JsonTexts::AsJson, fault);
+    if (!message)
+        return {};
+    const std::string text = fmt::format("{} {}", message->name, message->json.empty() ? "{}" : message->json);
+    return {{"send", text}, {fmt::format("send/{}", message->channel), text}};
+}
+
+} // namespace
+
 Session::Session(Create create) : create(std::move(create))
 {
-    platform.webSocket().describe = wire::describe;
+    platform.webSocket().describe = describe;
 }
 
 void Session::start()

@@ -1,6 +1,6 @@
+#include "client/src/network/NetData.h"
 #include "tests/transcript/Commands.h"
 #include "tests/transcript/Session.h"
-#include "tests/transcript/Wire.h"
 #include "tests/transcript/Words.h"
 
 #include <cstdio>
@@ -84,7 +84,7 @@ void with(Session& session, std::string_view text)
 {
     std::string_view name = takeWord(text);
     name = name.substr(0, name.find('['));
-    if (!wire::isMessage(name))
+    if (!NetData::find(name))
         throw std::runtime_error("there is no such message");
     session.overlays.emplace(name, asJson(text));
 }
