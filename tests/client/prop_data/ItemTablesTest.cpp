@@ -83,6 +83,36 @@ TEST(ItemTables, EffectsNameOnlyWhatExists)
         }
 }
 
+// Nobody gets rich by turning things into one another and selling them.
+TEST(ItemTables, NothingIsWorthMoreInAnotherShape)
+{
+    const szCurList tables = shippedTables();
+    const ItemEffectTable& effects = *tables.prop_item_effect;
+    const auto worth = [&](std::int32_t id, std::int64_t count) {
+        const ItemRow* item = tables.prop_item.find(id);
+        return item ? item->price * count : 0;
+    };
+    for (const auto& [id, row] : effects.change)
+        for (const std::int32_t target : row.target)
+            EXPECT_LE(worth(target, 1), worth(id, 1)) << id << " to " << target;
+    for (const auto& [id, row] : effects.decompose) {
+        std::int64_t parts = 0;
+        for (std::size_t index = 0; index < row.product.size(); ++index)
+            parts += worth(row.product[index], row.num[index]);
+        EXPECT_LE(parts, worth(id, 1)) << id;
+    }
+    for (const auto& [id, row] : effects.compose)
+        EXPECT_LE(worth(row.product, 1), worth(id, row.cost)) << id;
+    for (const auto& [id, rows] : effects.composeMore1)
+        for (const ComposeRow& row : rows)
+            EXPECT_LE(worth(row.product, 1), worth(id, row.cost)) << id << " to " << row.product;
+    for (const auto& [id, ladder] : effects.composeMore)
+        for (const auto& [rung, step] : ladder) {
+            const LadderStep* next = prop_data::find(ladder, rung + 1);
+            EXPECT_LE(next ? worth(next->item_id, 1) : 0, worth(step.item_id, step.cost)) << step.item_id;
+        }
+}
+
 TEST(ItemTables, KeepTheItemsThatFeaturesGoBy)
 {
     const szCurList tables = shippedTables();
