@@ -40,12 +40,12 @@ public:
     const T& operator*() const
     {
         static const T nothing{};
-        return load() ? *content : nothing;
+        return Load() ? *content : nothing;
     }
     const T* operator->() const { return &**this; }
 
-private:
-    bool load() const
+    // Reads the table if that has not been done. False if it cannot be read.
+    bool Load() const
     {
         if (content)
             return true;
@@ -56,6 +56,7 @@ private:
         return content != nullptr;
     }
 
+private:
     std::shared_ptr<const TableFiles> files;
     const char* name;
     mutable std::shared_ptr<const T> content;
@@ -67,6 +68,8 @@ template <class Row>
 class Table {
 public:
     Table(std::shared_ptr<const TableFiles> source, const char* tableName) : document(std::move(source), tableName) {}
+
+    bool Load() const { return document.Load(); }
 
     // In numeric order of their keys.
     const std::map<std::int32_t, Row>& rows() const { return *document; }
