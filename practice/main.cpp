@@ -33,6 +33,19 @@ pid_t start(char** program)
     return child;
 }
 
+int serve(practice::Practice& practice, pid_t child)
+{
+    for (int status = 0;;) {
+        try {
+            practice.server.wait(std::chrono::milliseconds(50));
+        } catch (const std::exception& error) { // one request fails, the others go on
+            std::cerr << "practice server: " << error.what() << "\n";
+        }
+        if (child && waitpid(child, &status, WNOHANG) == child)
+            return WIFEXITED(status) ? WEXITSTATUS(status) : 128 + WTERMSIG(status);
+    }
+}
+
 } // namespace
 
 int main(int, char** arguments)
@@ -62,12 +75,7 @@ int main(int, char** arguments)
         practice::Practice practice(options);
         print(fmt::format("The practice server listens on 127.0.0.1:{}. Its accounts:", practice.server.port()));
         practice.listAccounts();
-        const pid_t child = program && *program ? start(program) : 0;
-        for (int status = 0;;) {
-            practice.server.wait(std::chrono::milliseconds(50));
-            if (child && waitpid(child, &status, WNOHANG) == child)
-                return WIFEXITED(status) ? WEXITSTATUS(status) : 1;
-        }
+        return serve(practice, program && *program ? start(program) : 0);
     } catch (const std::exception& error) {
         std::cerr << "practice server: " << error.what() << "\n";
         return 1;

@@ -82,8 +82,8 @@ public:
 
     void close() override
     {
-        if (std::exchange(isOpen, false))
-            socket.async_close(beast::websocket::close_code::normal, [me = shared_from_this()](beast::error_code) {});
+        if (std::exchange(isOpen, false) && frames.empty())
+            finish();
     }
 
 private:
@@ -110,7 +110,14 @@ private:
                                me->frames.pop_front();
                                if (!error && !me->frames.empty())
                                    me->write();
+                               else if (!me->isOpen) // what was sent still goes out
+                                   me->finish();
                            });
+    }
+
+    void finish()
+    {
+        socket.async_close(beast::websocket::close_code::normal, [me = shared_from_this()](beast::error_code) {});
     }
 
     beast::websocket::stream<beast::tcp_stream> socket;
