@@ -4,6 +4,9 @@ A line is one act or several, divided by "；". An act is a target, "：", and e
     敌前一：物伤 90+1 x2，眩晕 30+0.2 1
 deals 90 percent of the physical attack twice, 1 more with each skill level, and stuns with a chance of 30 percent
 for one turn. Numbers that grow become placeholders, so the text always says what the skill does at its level.
+
+In the rules an effect's `value` begins with its percentage (two of them where both attacks or defences are meant), and
+ends with the blows or the turns; only a state has its turns first, then its chance.
 """
 import re
 
@@ -72,7 +75,7 @@ def effect(text, whose):
     if word in STATES:
         subtype, name = STATES[word]
         chance, last = Number(rest[0]), int(rest[1])
-        sentence = f"使{whose}" + name.format(last).replace(f"{WHOLE_BATTLE}回合内", "")
+        sentence = f"使{whose}" + name.format(last)
         if chance.value < 100:
             sentence = "有{}%的几率" + sentence
         return STATE, subtype, [chance], [last], sentence
