@@ -5,7 +5,6 @@
 #include <curl/curl.h>
 
 #include <algorithm>
-#include <csignal>
 #include <cstdio>
 
 namespace platform {
@@ -142,7 +141,6 @@ std::string CurlHttp::Transfer::prepare(const DiskFiles& files)
 
 CurlHttp::CurlHttp(const DiskFiles& files) : files(files), multi(curl_multi_init())
 {
-    std::signal(SIGPIPE, SIG_IGN); // a server that hangs up must not end the program
     curl_multi_setopt(multi, CURLMOPT_MAX_HOST_CONNECTIONS, 6L);
 }
 
