@@ -40,8 +40,11 @@ platform::AudioId Audio::play(const platform::AudioPlay& play)
     if (time == cannotBePlayed)
         return platform::noAudio;
     constexpr platform::Microseconds forever = std::chrono::hours(24 * 365 * 100);
-    const Sound sound{
-        .path = play.path, .volume = play.volume, .left = play.loop ? forever : time, .since = clock.steady()};
+    const Sound sound{.path = play.path,
+                      .isLoop = play.loop,
+                      .volume = play.volume,
+                      .left = play.loop ? forever : time,
+                      .since = clock.steady()};
     journal.add(play.kind == platform::AudioKind::Track ? "music" : "sound", play.path + (play.loop ? " loop" : ""));
     if (play.volume != 1)
         tellVolume(sound);
@@ -52,7 +55,7 @@ platform::AudioId Audio::play(const platform::AudioPlay& play)
 void Audio::stop(platform::AudioId id)
 {
     if (const Sound* sound = audible(id))
-        journal.add("stop", sound->path);
+        journal.add("stop", sound->path + (sound->isLoop ? " loop" : ""));
     sounds.erase(id);
 }
 

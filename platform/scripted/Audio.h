@@ -35,6 +35,7 @@ private:
 
     struct Sound {
         std::string path;
+        bool isLoop = false;
         double volume = 1;
         bool isPaused = false;
         platform::Microseconds left{0}; // from the moment at which it last went on

@@ -6,15 +6,14 @@
 
 namespace scripted {
 
+// The client's layer over the phone and the phone itself do not use the same names for everything.
+std::string_view otherName(std::string_view name);
+
 // What the machine gives back at once when it is asked for something, where that is not plain success.
 class Gives {
 public:
     void set(std::string_view name, std::string_view value) { values.insert_or_assign(std::string(name), value); }
-    std::string get(std::string_view name, std::string_view success) const
-    {
-        const auto found = values.find(name);
-        return found == values.end() ? std::string(success) : found->second;
-    }
+    std::string get(std::string_view name, std::string_view success) const;
 
 private:
     std::map<std::string, std::string, std::less<>> values;

@@ -28,6 +28,8 @@ public:
 
     void add(std::string_view word, std::string_view text = {});
     void add(std::vector<Line> lines);
+    // An operation of the phone's, which has another name on the phone's own side of the border.
+    void ask(std::string_view name, std::string_view arguments);
     const std::vector<Event>& events() const { return all; }
 
 private:

@@ -24,13 +24,9 @@ std::string_view success(std::string_view name)
 
 std::optional<std::string> Native::call(std::string_view name, const std::vector<std::string>& arguments, Answer answer)
 {
+    journal.ask(name, fmt::format("{}", fmt::join(arguments, " ")));
     std::string result = gives.get(name, success(name));
-    const bool failed = result == "false";
-    std::vector<Line> lines{{"ask", fmt::format("{} {}", name, fmt::join(arguments, " "))}};
-    if (name == "copyToClipboard" && !failed)
-        lines.push_back({"copy", fmt::format("{}", fmt::join(arguments, " "))});
-    journal.add(std::move(lines));
-    if (answer && !failed)
+    if (answer && result != "false")
         open.push_back(std::move(answer));
     return result;
 }

@@ -31,17 +31,17 @@ void Speecher::stop()
 
 void Speecher::change_role(int index)
 {
-    journal.add("ask", "change_role " + std::to_string(index));
+    journal.ask("change_role", std::to_string(index));
 }
 
 void Speecher::change_pitch(int pitch)
 {
-    journal.add("ask", "change_pitch " + std::to_string(pitch));
+    journal.ask("change_pitch", std::to_string(pitch));
 }
 
 void Speecher::set_speed(int speed)
 {
-    journal.add("ask", "set_speed " + std::to_string(speed));
+    journal.ask("set_speed", std::to_string(speed));
 }
 
 std::vector<std::string> Speecher::get_roles() const

@@ -7,10 +7,12 @@ namespace scripted {
 
 bool Window::copyToClipboard(std::string_view text)
 {
-    if (gives.get("copyToClipboard", "true") == "false")
-        return false;
-    journal.add("copy", text);
-    return true;
+    const bool isCopied = gives.get("copyToClipboard", "true") != "false";
+    std::vector<Line> lines{{"ask", "copyToClipboard " + std::string(text)}};
+    if (isCopied)
+        lines.insert(lines.begin(), {"copy", std::string(text)});
+    journal.add(std::move(lines));
+    return isCopied;
 }
 
 } // namespace scripted

@@ -33,6 +33,8 @@ bool Hearing::fits(const scripted::Event& event, const scripted::Line& heard, co
 {
     // The client may have taken the time at the line of input, and sent it later.
     const auto fitsAt = [&](std::int64_t now) { return ::fits(heard, {expected.word, withTime(expected.text, now)}); };
+    if (expected.text.find("$now") == std::string::npos)
+        return ::fits(heard, expected);
     return fitsAt(event.wall) || fitsAt(beganAtWall) || fitsAt(clock.wall());
 }
 
