@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+union SDL_Event;
+
+namespace platform {
+
+class Mixer;
+
+// Where the mix is heard. A headset that is plugged in or out takes it along.
+class SoundCard {
+public:
+    using Log = std::function<void(std::string_view)>;
+
+    SoundCard(Mixer& mixer, const Log& log);
+    ~SoundCard();
+    SoundCard(const SoundCard&) = delete;
+    SoundCard& operator=(const SoundCard&) = delete;
+
+    void handle(const SDL_Event& event);
+
+private:
+    bool open();
+
+    Mixer& mixer;
+    unsigned device = 0;
+    bool isLost = false;
+};
+
+} // namespace platform
