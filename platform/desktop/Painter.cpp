@@ -1,0 +1,220 @@
+#include "platform/desktop/Painter.h"
+
+#include <SDL.h>
+#include <SDL_ttf.h>
+#include <fontconfig/fontconfig.h>
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <memory>
+
+namespace platform {
+
+namespace {
+
+using Texture = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+// The desktop's own Chinese font, opened once for each size.
+class Fonts {
+public:
+    Fonts()
+    {
+        TTF_Init();
+        FcPattern* wanted = FcNameParse(reinterpret_cast<const FcChar8*>("sans-serif:lang=zh-cn"));
+        FcConfigSubstitute(nullptr, wanted, FcMatchPattern);
+        FcDefaultSubstitute(wanted);
+        FcResult result = FcResultNoMatch;
+        if (FcPattern* match = FcFontMatch(nullptr, wanted, &result)) {
+            FcChar8* name = nullptr;
+            if (FcPatternGetString(match, FC_FILE, 0, &name) == FcResultMatch)
+                file = reinterpret_cast<const char*>(name);
+            FcPatternGetInteger(match, FC_INDEX, 0, &face);
+            FcPatternDestroy(match);
+        }
+        FcPatternDestroy(wanted);
+    }
+
+    ~Fonts()
+    {
+        for (const auto& [size, font] : fonts)
+            TTF_CloseFont(font);
+        TTF_Quit();
+    }
+
+    Fonts(const Fonts&) = delete;
+    Fonts& operator=(const Fonts&) = delete;
+
+    TTF_Font* get(int pixels)
+    {
+        const auto [found, isNew] = fonts.try_emplace(pixels, nullptr);
+        if (isNew)
+            found->second = TTF_OpenFontIndex(file.c_str(), pixels, face & 0xFFFF);
+        return found->second;
+    }
+
+private:
+    std::string file;
+    int face = 0;
+    std::map<int, TTF_Font*> fonts;
+};
+
+bool isInsideWord(std::string_view text, std::size_t at)
+{
+    const auto isLatin = [](char character) { return character > ' '; }; // bytes of Chinese characters are negative
+    return at > 0 && at < text.size() && isLatin(text[at - 1]) && isLatin(text[at]);
+}
+
+// Chinese breaks anywhere, a Latin word only when it fills a line alone.
+std::vector<std::string> wrap(TTF_Font* font, std::string_view text, int width)
+{
+    std::vector<std::string> lines;
+    while (!text.empty()) {
+        std::string line(text.substr(0, text.find('\n')));
+        int extent = 0, characters = 0;
+        TTF_MeasureUTF8(font, line.c_str(), width, &extent, &characters);
+        std::size_t end = 0;
+        for (int count = 0; end < line.size() && (count < std::max(characters, 1) || (line[end] & 0xC0) == 0x80); ++end)
+            count += (line[end] & 0xC0) != 0x80 ? 1 : 0;
+        std::size_t earlier = end;
+        while (isInsideWord(line, earlier))
+            --earlier;
+        line.resize(earlier > 0 ? earlier : end);
+        text.remove_prefix(line.size());
+        if (text.starts_with('\n') || text.starts_with(' '))
+            text.remove_prefix(1);
+        lines.push_back(std::move(line));
+    }
+    return lines;
+}
+
+class Brush {
+public:
+    Brush(SDL_Surface* surface, const Viewport& viewport, Fonts& fonts)
+        : renderer(SDL_CreateSoftwareRenderer(surface)), viewport(viewport), fonts(fonts)
+    {
+        SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+    }
+    ~Brush() { SDL_DestroyRenderer(renderer); }
+    Brush(const Brush&) = delete;
+    Brush& operator=(const Brush&) = delete;
+
+    void paint(const Picture::Item& item)
+    {
+        const SDL_Rect area = pixels(item.area);
+        if (item.text.empty()) {
+            SDL_SetRenderDrawColor(renderer, item.color.red, item.color.green, item.color.blue, item.color.alpha);
+            SDL_RenderFillRect(renderer, &area);
+            return;
+        }
+        TTF_Font* font = fonts.get(std::max(1, int(std::lround(item.size * viewport.scale))));
+        if (font == nullptr || area.w <= 0 || area.h <= 0)
+            return;
+        SDL_RenderSetClipRect(renderer, &area);
+        const auto lines = wrap(font, item.text, area.w);
+        const int step = TTF_FontLineSkip(font);
+        const int spare = area.h - step * int(lines.size());
+        int y = area.y + (item.align == TextAlign::Center ? std::max(0, spare / 2) : spare);
+        for (const std::string& line : lines) {
+            write(font, line, item, area, y);
+            y += step;
+        }
+        SDL_RenderSetClipRect(renderer, nullptr);
+    }
+
+private:
+    void write(TTF_Font* font, const std::string& line, const Picture::Item& item, const SDL_Rect& area, int y)
+    {
+        const SDL_Color color{item.color.red, item.color.green, item.color.blue, item.color.alpha};
+        const Surface glyphs(TTF_RenderUTF8_Blended(font, line.c_str(), color), SDL_FreeSurface);
+        if (!glyphs)
+            return;
+        const Texture texture(SDL_CreateTextureFromSurface(renderer, glyphs.get()), SDL_DestroyTexture);
+        const int spare = area.w - glyphs->w;
+        const SDL_Rect place{area.x + (item.align == TextAlign::Center ? spare / 2 : spare), y, glyphs->w, glyphs->h};
+        SDL_RenderCopy(renderer, texture.get(), nullptr, &place);
+    }
+
+    SDL_Rect pixels(const Rectangle& area) const
+    {
+        const auto x = [&](double value) { return int(std::lround(viewport.left + value * viewport.scale)); };
+        const auto y = [&](double value) {
+            return int(std::lround(viewport.top + (viewport.design.height - value) * viewport.scale));
+        };
+        const int left = x(area.x), top = y(area.y + area.height);
+        return {left, top, x(area.x + area.width) - left, y(area.y) - top};
+    }
+
+    SDL_Renderer* renderer;
+    const Viewport& viewport;
+    Fonts& fonts;
+};
+
+} // namespace
+
+void Picture::fill(const Rectangle& area, Color color)
+{
+    items.push_back({area, color, {}});
+}
+
+void Picture::text(const Rectangle& area, std::string_view text, double size, Color color, TextAlign align)
+{
+    if (!text.empty())
+        items.push_back({area, color, std::string(text), size, align});
+}
+
+Painter::Painter() : thread([this](const std::stop_token& stop) { work(stop); }) {}
+
+Painter::~Painter()
+{
+    thread.request_stop();
+    thread.join();
+    SDL_FreeSurface(surface);
+}
+
+bool Painter::isBusy() const
+{
+    const std::lock_guard lock(mutex);
+    return isPainting;
+}
+
+void Painter::paint(Picture picture, const Viewport& viewport)
+{
+    const std::lock_guard lock(mutex);
+    job = Job{std::move(picture), viewport};
+    isPainting = true;
+    wake.notify_one();
+}
+
+SDL_Surface* Painter::painted() const
+{
+    const std::lock_guard lock(mutex);
+    return isPainting ? nullptr : surface;
+}
+
+void Painter::work(const std::stop_token& stop)
+{
+    Fonts fonts;
+    std::unique_lock lock(mutex);
+    while (wake.wait(lock, stop, [this] { return job.has_value(); })) {
+        const Job current = std::move(*job);
+        job.reset();
+        lock.unlock();
+        const Viewport& viewport = current.viewport;
+        if (surface == nullptr || surface->w != viewport.width || surface->h != viewport.height) {
+            SDL_FreeSurface(surface);
+            surface = SDL_CreateRGBSurfaceWithFormat(0, viewport.width, viewport.height, 32, SDL_PIXELFORMAT_RGB888);
+        }
+        if (surface != nullptr) {
+            SDL_FillRect(surface, nullptr, 0);
+            Brush brush(surface, viewport, fonts);
+            for (const Picture::Item& item : current.picture.contents())
+                brush.paint(item);
+        }
+        lock.lock();
+        isPainting = false;
+    }
+}
+
+} // namespace platform
