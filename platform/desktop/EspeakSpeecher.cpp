@@ -20,9 +20,9 @@ struct Role {
 };
 
 constexpr std::array roles{
-    Role{"标准男声", "cmn-latn-pinyin"},       Role{"清亮女声", "cmn-latn-pinyin+f2"},
-    Role{"柔和女声", "cmn-latn-pinyin+f5"},    Role{"低沉男声", "cmn-latn-pinyin+m7"},
-    Role{"明朗男声", "cmn-latn-pinyin+m3"},    Role{"童声", "cmn-latn-pinyin+f4"},
+    Role{"标准男声", "cmn-latn-pinyin"},    Role{"清亮女声", "cmn-latn-pinyin+f2"},
+    Role{"柔和女声", "cmn-latn-pinyin+f5"}, Role{"低沉男声", "cmn-latn-pinyin+m7"},
+    Role{"明朗男声", "cmn-latn-pinyin+m3"}, Role{"童声", "cmn-latn-pinyin+f4"},
 };
 
 // Words a minute. Each step is heard; 5 is an unhurried speaker, 10 what a practised ear can just follow.
@@ -112,10 +112,10 @@ void EspeakSpeecher::speakNext(double pause)
 std::unique_ptr<VoiceProcess> EspeakSpeecher::takeVoice()
 {
     try {
-        return std::make_unique<VoiceProcess>(std::vector<std::string>{
-            "espeak-ng", "-v", std::string(roles[std::size_t(role)].voice), "-s",
-            std::to_string(speeds[std::size_t(speed - 1)]), "-p", std::to_string(std::min(pitch * 10, 99)), "-b", "1",
-            "-z", "--stdin", "--stdout"});
+        return std::make_unique<VoiceProcess>(
+            std::vector<std::string>{"espeak-ng", "-v", std::string(roles[std::size_t(role)].voice), "-s",
+                                     std::to_string(speeds[std::size_t(speed - 1)]), "-p",
+                                     std::to_string(std::min(pitch * 10, 99)), "-b", "1", "-z", "--stdin", "--stdout"});
     } catch (const std::system_error& error) {
         if (!std::exchange(isMissing, true))
             log(std::string("there is no voice: ") + error.what());

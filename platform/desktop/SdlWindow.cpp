@@ -148,8 +148,7 @@ Viewport SdlWindow::viewport() const
 Touch SdlWindow::touchAt(double x, double y, int id) const
 {
     const Viewport view = viewport();
-    return {(x * view.width - view.left) / view.scale,
-            design.height - (y * view.height - view.top) / view.scale, id};
+    return {(x * view.width - view.left) / view.scale, design.height - (y * view.height - view.top) / view.scale, id};
 }
 
 void SdlWindow::handle(const SDL_Event& event, App& app)
@@ -214,7 +213,7 @@ void SdlWindow::finger(const SDL_Event& event, App& app)
     const SDL_TouchFingerEvent& touched = event.tfinger;
     auto found = std::ranges::find(fingers, std::optional<std::int64_t>(touched.fingerId));
     if (event.type == SDL_FINGERDOWN && found == fingers.end()) {
-        found = std::ranges::find(fingers, std::nullopt);
+        found = std::ranges::find(fingers, std::optional<std::int64_t>());
         if (found == fingers.end())
             found = fingers.insert(found, std::nullopt);
         *found = touched.fingerId;

@@ -135,7 +135,8 @@ private:
     bool ended;
 };
 
-template <class Kind> std::unique_ptr<Samples> open(std::string bytes)
+template <class Kind>
+std::unique_ptr<Samples> open(std::string bytes)
 {
     auto samples = std::make_unique<Kind>(std::move(bytes));
     const int rate = samples->rate();

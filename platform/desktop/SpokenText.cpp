@@ -149,9 +149,10 @@ private:
 
     bool isCounted() const
     {
-        for (const std::string_view measure : {"个", "次", "名", "位", "只", "件", "把", "天", "颗", "块", "张", "条", "本",
-                                               "份", "种", "场", "局", "人", "瓶", "枚", "株", "头", "匹", "层", "年", "倍",
-                                               "秒", "分钟", "小时", "座", "滴", "片", "支", "套", "万", "亿"}) {
+        for (const std::string_view measure :
+             {"个", "次", "名", "位",   "只",   "件", "把", "天", "颗", "块", "张", "条",
+              "本", "份", "种", "场",   "局",   "人", "瓶", "枚", "株", "头", "匹", "层",
+              "年", "倍", "秒", "分钟", "小时", "座", "滴", "片", "支", "套", "万", "亿"}) {
             if (follows(measure))
                 return true;
         }
@@ -163,8 +164,8 @@ private:
     {
         const bool isAfterDigit = at > 0 && isDigit(text[at - 1]);
         const std::string_view past = text.substr(0, at);
-        const bool isValue = past.empty() || past.ends_with(' ') || past.ends_with(':') || past.ends_with("：") ||
-                             past.ends_with("，");
+        const bool isValue =
+            past.empty() || past.ends_with(' ') || past.ends_with(':') || past.ends_with("：") || past.ends_with("，");
         const auto isBeforeDigit = [&](std::string_view word) { return follows(word) && isDigit(ahead(word.size())); };
         for (const auto& [written, between, before] : {
                  std::array<std::string_view, 3>{"-", "到", "负"},

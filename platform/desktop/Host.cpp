@@ -1,0 +1,93 @@
+#include "platform/desktop/Host.h"
+
+#include "platform/App.h"
+#include "platform/common/Folders.h"
+#include "platform/desktop/StackTrace.h"
+
+#include <SDL.h>
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <csignal>
+#include <cstdio>
+#include <exception>
+
+namespace platform {
+
+namespace {
+
+using namespace std::chrono_literals;
+
+constexpr Microseconds stepTime = 8ms;
+
+} // namespace
+
+Host::Host(Options options, const std::filesystem::path& data)
+    : options(std::move(options)), disk(folders::resources(), data / "files"),
+      settings(data / "settings.json", [this](std::string_view line) { log(line); }),
+      mixer(disk, [this](std::string_view line) { log(line); }),
+      voice(mixer, [this](std::string_view line) { log(line); }),
+      soundCard(mixer, [this](std::string_view line) { log(line); }),
+      display([this](std::string_view line) { log(line); }), curl(disk),
+      keyring([this](std::string_view line) { log(line); })
+{
+    std::signal(SIGPIPE, SIG_IGN); // a voice or a server may go while it is written to
+}
+
+int Host::run(App& app)
+{
+    Microseconds next = systemClock.steady();
+    while (!ended) {
+        SDL_Event event;
+        while (SDL_PollEvent(&event) != 0) {
+            if (event.type == SDL_QUIT)
+                ended = 0;
+            guard([&] { soundCard.handle(event); });
+            guard([&] { display.handle(event, app); });
+        }
+        if (const Microseconds now = systemClock.steady(); now >= next) {
+            next = std::max(next + stepTime, now);
+            step(app);
+        }
+        const Microseconds left = next - systemClock.steady();
+        if (left > 0us && !ended)
+            SDL_WaitEventTimeout(nullptr, int((left + 999us) / 1ms));
+    }
+    return *ended;
+}
+
+void Host::step(App& app)
+{
+    guard([&] { voice.poll(); });
+    guard([&] { mixer.poll(); });
+    guard([&] { curl.poll(); });
+    guard([&] { sockets.poll(); });
+    guard([&] { keyring.poll(); });
+    guard([&] { app.step(); });
+    guard([&] { display.draw(app); });
+}
+
+// What failed ends there, and the program goes on.
+template <class Action>
+void Host::guard(Action action)
+{
+    try {
+        action();
+    } catch (const std::exception& error) {
+        reportCrash(error.what());
+    } catch (...) {
+        reportCrash("unknown exception");
+    }
+}
+
+void Host::log(std::string_view line)
+{
+    fmt::print(stderr, "{}\n", line);
+}
+
+void Host::reportCrash(std::string_view message)
+{
+    log(fmt::format("error: {}\n{}", message, stackTrace()));
+}
+
+} // namespace platform

@@ -1,0 +1,46 @@
+#include "platform/desktop/SpokenText.h"
+
+#include <gtest/gtest.h>
+
+TEST(SpokenText, GivesTheVoiceWhatItReadsRight)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"10", "十"},
+        {"110", "一百一十"},
+        {"10000", "一万"},
+        {"12345", "一万两千三百四十五"},
+        {"100010", "十万零一十"},
+        {"1000001", "一百万零一"},
+        {"1000000000590", "一万亿零五百九十"},
+        {"12345678901234567", "一二三四五六七八九零一二三四五六七"},
+        {"007", "零零七"},
+        {"3.05%", "百分之三点零五"},
+        {"积分：-5", "积分：负五"},
+        {"仙门-3服", "仙门，三服"},
+        {"1-10级", "一到十级"},
+        {"2023-06-05", "二零二三年六月五日"},
+        {"第2个，2个", "第二个，两个"},
+        {"他说***", "他说星号"},
+        {"VIP5", " V I P 五"},
+        {"长老", " zhang3 老"},
+        {"土地，茫然地", "土 di4 ，茫然地"},
+        {"音乐", "音 yue4 "},
+        {"\xE9\x95", "\xE9\x95"}, // cut in the middle of a character
+    };
+    for (const auto& [text, spoken] : cases)
+        EXPECT_EQ(platform::spokenText(text), spoken) << text;
+}
+
+TEST(SpokenText, CutsLongTextsBetweenCharacters)
+{
+    std::string text, joined;
+    for (int count = 0; count < 5000; ++count)
+        text += "仙";
+    const auto pieces = platform::spokenPieces(text);
+    EXPECT_GT(pieces.size(), 1U);
+    for (const std::string& piece : pieces) {
+        EXPECT_EQ(piece.size() % 3, 0U);
+        joined += piece;
+    }
+    EXPECT_EQ(joined, text);
+}
