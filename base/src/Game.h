@@ -9,6 +9,7 @@ class GlobalUserItem;
 class GuideHandle;
 class MultiPlatform;
 class MyApp;
+class NetMgr;
 class SoundEngine;
 class SpeecherEngine;
 class Tutorial;
@@ -27,5 +28,6 @@ struct Game {
     ::Tutorial& Tutorial;
     ::GuideHandle& GuideHandle;
     ::MultiPlatform& MultiPlatform;
+    ::NetMgr& NetMgr;
     ::GlobalUserItem& GlobalUserItem;
 };

@@ -11,6 +11,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/ExploreByTouchHelper.h"
 #include "client/src/external/MultiPlatform.h"
+#include "client/src/network/NetMgr.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "platform/Window.h"
@@ -32,6 +33,7 @@ struct Client::World {
                .Tutorial = GuideHandle,
                .GuideHandle = GuideHandle,
                .MultiPlatform = MultiPlatform,
+               .NetMgr = NetMgr,
                .GlobalUserItem = GlobalUserItem}
     {
     }
@@ -44,6 +46,7 @@ struct Client::World {
     ::CopyBuffer CopyBuffer{game};
     ::GuideHandle GuideHandle{game};
     ::MultiPlatform MultiPlatform{game};
+    ::NetMgr NetMgr{game};
     ::GlobalUserItem GlobalUserItem{game};
     ::MyApp MyApp{game,
                   {

@@ -11,6 +11,7 @@ public:
     virtual bool JudgeGuide() const = 0; // a step is running
     virtual void StopTimer() = 0;        // the step's repeating hint
     virtual void OnNextStep() = 0;
+    virtual void OnPauseGuide() = 0; // until the server says how it goes on
     // The view of a dialog whose gestures the tutorial judges.
     virtual std::unique_ptr<ViewBase> makeDialogView() = 0;
 };

@@ -98,6 +98,8 @@ void PlazaViewBase::onExitTransitionStart()
     const std::vector<std::function<void()>> endings = std::exchange(atExit, {});
     for (const auto& end : endings)
         end();
+    for (const auto& [name, binding] : std::exchange(recv_binds, {}))
+        game.NetMgr.stop_recv_bind(binding);
 }
 
 std::unique_ptr<ViewBase> PlazaViewBase::makeDialogView() const

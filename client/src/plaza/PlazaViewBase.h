@@ -2,6 +2,7 @@
 
 #include "base/src/packages/mvc/Slot.h"
 #include "base/src/packages/mvc/ViewBase.h"
+#include "client/src/network/NetMgr.h"
 
 // The base of the feature screens. A running tutorial step judges every gesture first, two-finger taps copy what was
 // said last, and whatever the screen listens to ends with it.
@@ -37,11 +38,24 @@ protected:
         atExit.push_back([this, &slot] { slot.clearOf(*this); });
     }
     template <class Screen, class... Arguments>
-    void Listen(Slot<Arguments...>& slot, void (Screen::*handler)())
-        requires(sizeof...(Arguments) > 0)
+    void Listen(Slot<Arguments...>& slot, void (Screen::*handler)()) requires(sizeof...(Arguments) > 0)
     {
         slot.set(*this, [screen = static_cast<Screen*>(this), handler](Arguments...) { (screen->*handler)(); });
         atExit.push_back([this, &slot] { slot.clearOf(*this); });
+    }
+
+    // Hears the server's reply until this screen leaves, or until someone else binds it.
+    template <class Message, class Function>
+    void recv_bind(Function handler)
+    {
+        recv_binds[NetData::message<Message>().name] = game.NetMgr.recv_bind<Message>(std::move(handler));
+    }
+    template <class Message, class Screen, class... Arguments>
+    void recv_bind(void (Screen::*handler)(Arguments...))
+    {
+        recv_bind<Message>([screen = static_cast<Screen*>(this), handler](Arguments... arguments) {
+            (screen->*handler)(arguments...);
+        });
     }
 
     void onExitTransitionStart() override;
@@ -53,4 +67,5 @@ protected:
 
 private:
     std::vector<std::function<void()>> atExit;
+    std::map<std::string_view, NetMgr::Binding> recv_binds;
 };

@@ -18,10 +18,10 @@ struct s2c_heartbeat {
 };
 
 struct c2s_login {
-    std::int32_t account_id = 0;
-    std::int32_t role_id = 0;
-    std::string token;
-    FIELDS(account_id, role_id, token)
+    std::int32_t id_account = 0;
+    std::int32_t id_role = 0;
+    std::string account_token;
+    FIELDS(id_account, id_role, account_token)
 };
 
 struct s2c_error {

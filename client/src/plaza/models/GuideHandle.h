@@ -21,13 +21,13 @@ public:
     bool JudgeGuide() const override { return CurGuideState == running; }
     void StopTimer() override {}
     void OnNextStep() override {}
+    void OnPauseGuide() override {}
     std::unique_ptr<ViewBase> makeDialogView() override;
 
     // While a step runs it handles every gesture of a list screen itself, and this is true.
     bool takeGesture(PlazaViewBase&, double, double, int, Gesture) { return false; }
     // For screens with a gesture handler of their own: true when the gesture was wrong and is swallowed.
     bool OnHandleOperationType(PlazaViewBase&, double, double, int, Gesture) { return false; }
-    void OnPauseGuide() {}
 
     static constexpr int noGuide = -1;
     static constexpr int running = 1;

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "client/src/network/NetData.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+// Who hears of which message: one handler for each name. A handler takes one record, or all of them with the question
+// whether they came as a list, or nothing:
+//     handlers.bind<s2c_heartbeat>([](const s2c_heartbeat& heartbeat) { ... });
+//     handlers.bind<s2c_role_bags>([](const Received<s2c_role_bags>& rows) { ... });
+class MessageHandlers {
+public:
+    // False when the message did not bring what the handler takes.
+    using Handler = std::function<bool(const NetMessage&)>;
+    using Binding = std::weak_ptr<const Handler>;
+
+    template <class Message, class Function>
+    Binding bind(Function function)
+    {
+        return bind(NetData::message<Message>().name, [function = std::move(function)](const NetMessage& message) {
+            const auto received = message.as<Message>();
+            if (!received)
+                return false;
+            if constexpr (std::is_invocable_v<const Function&, const Message&>) {
+                if (received->empty())
+                    return false;
+                function(received->front());
+            } else if constexpr (std::is_invocable_v<const Function&, const Received<Message>&>) {
+                function(*received);
+            } else {
+                function();
+            }
+            return true;
+        });
+    }
+    Binding bind(std::string_view name, Handler handler);
+    void remove(std::string_view name);
+    // Only if nobody has bound the name since.
+    void remove(const Binding& binding);
+
+    bool isBound(std::string_view name) const { return handlers.contains(name); }
+    // False when the message did not bring what its handler takes.
+    bool call(const NetMessage& message) const;
+
+private:
+    std::map<std::string, std::shared_ptr<const Handler>, std::less<>> handlers;
+};

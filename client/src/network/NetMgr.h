@@ -1,0 +1,71 @@
+#pragma once
+
+#include "base/src/Game.h"
+#include "base/src/app/Scheduler.h"
+#include "client/src/network/MessageHandlers.h"
+#include "platform/WebSocket.h"
+
+#include <array>
+#include <deque>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// The client's one connection to the game server. What is sent waits until the connection is open; what comes is handed
+// out one message at a time, first to the handler of its name and channel, then to the observer of everything. A lost
+// connection is told to the player, who can go back to the login with one slide.
+class NetMgr {
+public:
+    using Binding = MessageHandlers::Binding;
+
+    explicit NetMgr(Game& game) : game(game) {}
+
+    void setIP(std::string ip, std::string port);
+    void connect(); // only while there is no connection
+    void stop();    // ends it without a word to the player
+    // Ends it, and asks the player whether to log in again. The message is the server's reason, if it gave one.
+    void wsClose(std::string_view msg = {});
+
+    // On the message's own channel.
+    template <class Message, class Function>
+    Binding recv_bind(Function handler)
+    {
+        return handlersOf(channelOf<Message>()).template bind<Message>(std::move(handler));
+    }
+    void stop_recv_bind(std::string_view name) { handlersOf(MSG_TYPE_Unfiled).remove(name); }
+    void stop_recv_bind_battle(std::string_view name) { handlersOf(MSG_TYPE_Battle).remove(name); }
+    void stop_recv_bind(const Binding& binding); // only if it is still bound
+    void recv_call(std::function<void(const NetMessage&)> observer) { recv_call_func = std::move(observer); }
+
+    // False when the message was too long to be sent.
+    template <class Message>
+    bool send(const Message& message)
+    {
+        return sendMsg(NetData::message<Message>(), &message);
+    }
+
+private:
+    bool sendMsg(const MessageType& type, const void* message);
+    void wsOpen();
+    void ws_Msg(std::string_view frame);
+    void processSocketIO();
+    void dispatch(const NetMessage& message);
+    void letGo();
+    MessageHandlers& handlersOf(std::uint16_t channel)
+    {
+        return handlers[std::min<std::size_t>(channel, MSG_TYPE_Manager)];
+    }
+
+    Game& game;
+    std::string ws_ip;
+    std::string ws_port;
+    std::unique_ptr<platform::WebSocket> socket;
+    Scheduler::Handle pump;
+    std::string buffer; // the frame that is being written
+    std::deque<std::string> send_task_list;
+    std::deque<NetMessage> recv_task_list;
+    std::array<MessageHandlers, MSG_TYPE_Manager + 1> handlers; // the console's messages go to the manager's
+    std::function<void(const NetMessage&)> recv_call_func;
+};

@@ -1,0 +1,133 @@
+#include "client/src/network/NetMgr.h"
+
+#include "client/src/Client.h"
+#include "client/src/network/MessageJson.h"
+#include "client/src/network/messages/Possessions.h"
+#include "client/src/network/messages/Session.h"
+#include "platform/scripted/Platform.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+
+using testing::ElementsAre;
+using namespace std::chrono_literals;
+
+class NetMgrTest : public testing::Test {
+protected:
+    NetMgrTest()
+    {
+        platform.webSocket().describe = [](std::string_view frame) {
+            std::string fault;
+            const auto text = frameToJson(frame, JsonTexts::AsJson, fault);
+            return std::vector<scripted::Line>{{"send", text ? text->name + " " + text->json : fault}};
+        };
+        net.setIP("game.test", "9000");
+        net.connect();
+    }
+
+    void open()
+    {
+        ASSERT_TRUE(platform.webSocket().open());
+        platform.run(client, 10ms);
+    }
+
+    void receive(std::string_view name, std::string_view json = {})
+    {
+        std::string fault;
+        ASSERT_TRUE(platform.webSocket().receive(frameFromJson(name, json, fault).value()));
+    }
+
+    // What came since the last question, and how.
+    std::vector<std::string> heard(std::string_view word)
+    {
+        std::vector<std::string> texts;
+        const auto& events = platform.journal().events();
+        for (std::size_t index = asked; index < events.size(); ++index)
+            if (events[index].lines.front().word == word)
+                texts.push_back(events[index].lines.front().text);
+        return texts;
+    }
+    void forget() { asked = platform.journal().events().size(); }
+
+    scripted::Platform platform;
+    Client client{platform};
+    NetMgr& net = client.game().NetMgr;
+    std::size_t asked = 0;
+};
+
+TEST_F(NetMgrTest, SendsWhatWaitedInItsOrder)
+{
+    EXPECT_TRUE(net.send(c2s_heartbeat{}));
+    EXPECT_TRUE(net.send(c2s_login{.id_account = 7, .id_role = 8, .account_token = "secret"}));
+    platform.run(client, 100ms);
+    EXPECT_THAT(heard("connect"), ElementsAre("wss://game.test:9000"));
+    EXPECT_THAT(heard("send"), ElementsAre());
+    open();
+    EXPECT_THAT(heard("send"), ElementsAre("c2s_heartbeat {}"));
+    platform.run(client, 10ms);
+    EXPECT_EQ(heard("send").back(), R"(c2s_login {"id_account":7,"id_role":8,"account_token":"secret"})");
+
+    std::string longest(65535 - 6 - 9 - 8 - 2, 'x');
+    EXPECT_TRUE(net.send(c2s_login{.account_token = longest}));
+    EXPECT_FALSE(net.send(c2s_login{.account_token = longest + 'x'}));
+    EXPECT_THAT(heard("log"), testing::Contains("message size 65536>65535"));
+    EXPECT_FALSE(net.send(c2s_login{.account_token = std::string(70000, 'x')}));
+}
+
+TEST_F(NetMgrTest, HandsEachMessageToItsHandlerAndThenToTheObserver)
+{
+    open();
+    std::vector<std::string> calls;
+    const auto add = [&calls](std::string call) { calls.push_back(std::move(call)); };
+    net.recv_bind<s2c_heartbeat>([&] { add("replaced"); });
+    receive("s2c_heartbeat", R"({"timestamp":5})");
+    receive("s2c_role_bags", R"({"id":1})");
+    receive("s2c_role_bags[]", R"([{"id":1},{"id":2}])");
+    receive("s2c_error[]");
+    const auto heartbeat = net.recv_bind<s2c_heartbeat>([&](const s2c_heartbeat& message) {
+        add("timestamp " + std::to_string(message.timestamp));
+        net.recv_call([&](const NetMessage& each) { add("observer " + each.name); });
+        net.stop_recv_bind("s2c_heartbeat");
+    });
+    net.recv_bind<s2c_role_bags>([&](const Received<s2c_role_bags>& rows) {
+        add(std::to_string(rows.size()) + (rows.isList ? " in a list" : " alone"));
+    });
+    net.recv_bind<s2c_error>([&](const s2c_error&) { add("no record"); });
+    platform.run(client, 10ms);
+    EXPECT_THAT(calls, ElementsAre("timestamp 5", "observer s2c_heartbeat"));
+    calls.clear();
+    net.recv_bind<s2c_heartbeat>([&] { add("later"); });
+    net.stop_recv_bind(heartbeat); // no longer the one that is bound
+    receive("s2c_heartbeat");
+    platform.run(client, 100ms);
+    EXPECT_THAT(calls, ElementsAre("1 alone", "observer s2c_role_bags", "2 in a list", "observer s2c_role_bags",
+                                   "observer s2c_error", "later", "observer s2c_heartbeat"));
+}
+
+TEST_F(NetMgrTest, AsksThePlayerWhenTheConnectionIsLost)
+{
+    platform.run(client, 1s);
+    open();
+    net.recv_bind<s2c_error>([this](const s2c_error& error) { net.wsClose(error.msg); });
+    net.send(c2s_heartbeat{});
+    receive("s2c_error", R"({"code":101,"msg":"100%s在别处登录"})");
+    receive("s2c_heartbeat");
+    forget();
+    platform.run(client, 100ms);
+    EXPECT_THAT(heard("disconnect"), ElementsAre(""));
+    EXPECT_THAT(heard("say"), ElementsAre("100%s在别处登录,是否重试？"));
+    EXPECT_THAT(heard("add"), ElementsAre("上滑确认，下滑取消"));
+    EXPECT_THAT(heard("send"), ElementsAre());
+
+    net.stop();
+    net.connect();
+    net.stop();
+    EXPECT_THAT(heard("disconnect"), ElementsAre("", ""));
+    net.connect();
+    forget();
+    EXPECT_TRUE(platform.webSocket().close());
+    EXPECT_THAT(heard("say"), ElementsAre("服务器连接失败,是否重试？"));
+}
+
+} // namespace
