@@ -20,7 +20,7 @@ enum Channel : std::uint16_t {
 template <class Message>
 constexpr Channel channelOf()
 {
-    if constexpr (requires { Message::channel; })
+    if constexpr (requires { typename std::integral_constant<Channel, Message::channel>; }) // and no field of that name
         return Message::channel;
     else
         return MSG_TYPE_Unfiled;

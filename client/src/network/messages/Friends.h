@@ -1,0 +1,46 @@
+#pragma once
+
+#include "client/src/network/NetData.h"
+
+#include <string>
+
+// One player, as every list of players has him.
+struct FriendEntry {
+    std::int32_t role_id = 0; // -1 in the only row of an empty list
+    std::string nickname;
+    std::int32_t level = 0;
+    double power = 0;
+    std::int32_t online = 0; // 1 offline, 2 online
+    std::int32_t gender = 0;
+    std::string XianMen;
+    std::int32_t role_id_o = -1; // who has him work in his mine
+    std::string nickname_o;
+    FIELDS(role_id, nickname, level, power, online, gender, XianMen, role_id_o, nickname_o)
+};
+
+struct c2s_get_friend_apply_list {
+    FIELDS()
+};
+
+struct s2c_friend_apply_list : FriendEntry {};
+
+// Sparring: a friendly duel.
+struct c2s_query_qiecuo {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    std::int32_t type = 0; // 2 accepts, 6 declines
+    std::int32_t target_id = 0;
+    FIELDS(type, target_id)
+};
+
+struct s2c_query_qiecuo_result {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    std::int32_t result = 0;
+    FIELDS(result)
+};
+
+struct s2c_qiecuo_invite {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    std::int32_t role_id = 0;
+    std::string nickname;
+    FIELDS(role_id, nickname)
+};

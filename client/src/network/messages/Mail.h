@@ -1,0 +1,39 @@
+#pragma once
+
+#include "base/src/records/Fields.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+struct s2c_mail_list {
+    std::int32_t is_global = 0; // 2, if it is the only one: there are no mails
+    std::int32_t mail_id = 0;
+    std::int32_t state = 0;
+    std::int32_t start_time = 0;
+    std::int32_t end_time = 0;
+    std::string title;
+    FIELDS(is_global, mail_id, state, start_time, end_time, title)
+};
+
+struct s2c_mail_detail {
+    struct Attachment {
+        std::int32_t item_id = 0;
+        std::int32_t num = 0;
+        FIELDS(item_id, num)
+    };
+
+    std::int32_t is_global = 0;
+    std::int32_t mail_id = 0;
+    std::int32_t state = 0;
+    std::string message;
+    std::vector<Attachment> reward;
+    FIELDS(is_global, mail_id, state, message, reward)
+};
+
+struct s2c_update_mail {
+    std::int32_t is_global = 0;
+    std::int32_t mail_id = 0;
+    std::int32_t state = 0;
+    FIELDS(is_global, mail_id, state)
+};
