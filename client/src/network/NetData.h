@@ -5,6 +5,7 @@
 #include <memory>
 #include <optional>
 #include <span>
+#include <type_traits>
 
 // The channel says which of the tables of handlers receives a message. A message that does not name its channel, as
 // nearly all, is on the first: static constexpr Channel channel = MSG_TYPE_Battle;
@@ -20,7 +21,7 @@ enum Channel : std::uint16_t {
 template <class Message>
 constexpr Channel channelOf()
 {
-    if constexpr (requires { typename std::integral_constant<Channel, Message::channel>; }) // and no field of that name
+    if constexpr (requires { requires std::is_same_v<decltype(Message::channel), const Channel>; }) // and no field
         return Message::channel;
     else
         return MSG_TYPE_Unfiled;
