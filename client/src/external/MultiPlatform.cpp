@@ -3,6 +3,7 @@
 #include "base/src/app/appdf.h"
 #include "base/src/records/Json.h"
 #include "client/src/external/TextFieldDialog.h"
+#include "client/src/plaza/models/yl/Platform.h"
 #include "platform/Native.h"
 #include "platform/Window.h"
 
@@ -80,12 +81,12 @@ void MultiPlatform::init_Config(const yl::SocialShare& share)
 
 void MultiPlatform::thirdPartyConfig(const yl::WeChat& configuration)
 {
-    callPhone("thirdPartyConfig", {std::to_string(yl::WECHAT), records::toJson(configuration)});
+    callPhone("thirdPartyConfig", {std::to_string(yl::ThirdParty::WECHAT), records::toJson(configuration)});
 }
 
 void MultiPlatform::thirdPartyConfig(const yl::AliPay& configuration)
 {
-    callPhone("thirdPartyConfig", {std::to_string(yl::ALIPAY), records::toJson(configuration)});
+    callPhone("thirdPartyConfig", {std::to_string(yl::ThirdParty::ALIPAY), records::toJson(configuration)});
 }
 
 void MultiPlatform::thirdPartyPay(std::int32_t payType, const std::string& order, Answer answer)

@@ -1,5 +1,6 @@
 #include "base/src/app/views/MainScene.h"
 
+#include "base/src/app/MyApp.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
@@ -66,7 +67,22 @@ void MainScene::chooseRate()
     Open<TTS_Speed>([this] { httpNewVersion(); });
 }
 
-void MainScene::httpNewVersion() {}
+void MainScene::speakNotice()
+{
+    setTips("");
+    if (GameNotice.empty())
+        return enterLogin();
+    game.appdf.speakCallFunc(
+        this, GameNotice, [this](Node&, WaitEnd) { enterLogin(); }, Abort::ByDoubleClick);
+}
+
+void MainScene::enterLogin()
+{
+    setTips("正在载入登录场景...");
+    game.SoundEngine.stopEffects();
+    game.MyApp.showVersion();
+    game.MyApp.enterScene("client.src.logon.LogonScene");
+}
 
 void MainScene::setTips(const std::string& text)
 {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/src/app/models/AppUpdate.h"
+#include "base/src/app/models/VersionData.h"
 #include "base/src/packages/mvc/ViewBase.h"
 
 #include <string>
@@ -18,8 +20,6 @@ public:
     void OnDoubleClick(double, double, int) override {}
     void OnSlidedDown(double, double, int) override {}
 
-    void httpNewVersion();
-
 private:
     void setTips(const std::string& text);
     void applySpeechSettings();
@@ -28,5 +28,23 @@ private:
     void playTrailer();
     void chooseRate();
 
+    void httpNewVersion();
+    void useVersion(const VersionData& data);
+    bool updateClient(const VersionData& data);
+    bool isOtherApp(std::int32_t verApp) const;
+    void upDateBaseApp();
+    void installApp(const std::string& package);
+    void installFailed(const std::string& error);
+    void goUpdate();
+    void updated();
+    void updateFailed(const std::string& message, AppUpdate::Retry retry);
+    void updateProgress(int sub, std::string_view title);
+    void speakNotice();
+    void enterLogin();
+
     std::string Text_Tips;
+    std::string GameNotice;
+    std::string _iosUpdateUrl;
+    std::optional<std::int32_t> _newResVersion;
+    std::unique_ptr<AppUpdate> update;
 };

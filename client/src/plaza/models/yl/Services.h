@@ -3,14 +3,11 @@
 #include "base/src/records/Fields.h"
 #include "platform/Platform.h"
 
-#include <cstdint>
 #include <string>
 
 // The services around the game, and what the phone's own layer has to know of them. Their addresses and identifiers
 // are settings of the deployment.
 namespace yl {
-
-enum ThirdParty : std::int32_t { WECHAT = 0, CIRCLE = 1, ALIPAY = 2, IAP = 4 };
 
 struct SocialShare {
     explicit SocialShare(const platform::Platform& platform)
