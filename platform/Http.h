@@ -16,7 +16,9 @@ struct HttpRequest {
     std::vector<std::pair<std::string, std::string>> headers;
     std::string uploadField; // with uploadPath: a multipart upload of that file of the writable folder
     std::string uploadPath;
-    std::string savePath; // the reply's body goes into this file of the writable folder, not into the reply
+    // The reply's body goes into this file, not into the reply: one of the writable folder, or on a phone, with its
+    // whole path, one of the folder that the phone named.
+    std::string savePath;
 };
 
 struct HttpReply {

@@ -31,9 +31,12 @@ bool Http::answer(std::string_view url, platform::HttpReply reply)
         return false;
     const Open answered = std::move(*found);
     open.erase(found);
-    const bool hasFile = reply.status >= 200 && reply.status < 300 && !answered.request.savePath.empty();
-    if (hasFile && !files.write(answered.request.savePath, std::exchange(reply.body, {})))
-        reply = {.error = "cannot write " + answered.request.savePath};
+    const std::string& savePath = answered.request.savePath;
+    const bool hasFile = reply.status >= 200 && reply.status < 300 && !savePath.empty();
+    if (hasFile && savePath.starts_with('/'))
+        journal.add("write", savePath);
+    else if (hasFile && !files.write(savePath, std::exchange(reply.body, {})))
+        reply = {.error = "cannot write " + savePath};
     if (answered.done)
         answered.done(std::move(reply));
     return true;

@@ -60,7 +60,7 @@ void http(Session& session, std::string_view text)
 {
     std::string_view rest = text;
     std::string_view url = takeWord(rest);
-    if (url.find("://") == std::string_view::npos)
+    if (!url.starts_with("http"))
         url = "";
     else
         text = rest;
