@@ -4,6 +4,7 @@ namespace platform {
 class Platform;
 }
 
+class BannedWords;
 class ExploreByTouchHelper;
 class GlobalUserItem;
 class GuideHandle;
@@ -30,4 +31,5 @@ struct Game {
     ::MultiPlatform& MultiPlatform;
     ::NetMgr& NetMgr;
     ::GlobalUserItem& GlobalUserItem;
+    ::BannedWords& BannedWords;
 };

@@ -10,8 +10,12 @@
 #include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/ExploreByTouchHelper.h"
+#include "client/src/common/BannedWords.h"
 #include "client/src/external/MultiPlatform.h"
+#include "client/src/logon/LogonScene.h"
+#include "client/src/logon/ServerScene.h"
 #include "client/src/network/NetMgr.h"
+#include "client/src/plaza/ClientScene.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "platform/Window.h"
@@ -34,7 +38,8 @@ struct Client::World {
                .GuideHandle = GuideHandle,
                .MultiPlatform = MultiPlatform,
                .NetMgr = NetMgr,
-               .GlobalUserItem = GlobalUserItem}
+               .GlobalUserItem = GlobalUserItem,
+               .BannedWords = BannedWords}
     {
     }
 
@@ -48,9 +53,13 @@ struct Client::World {
     ::MultiPlatform MultiPlatform{game};
     ::NetMgr NetMgr{game};
     ::GlobalUserItem GlobalUserItem{game};
+    ::BannedWords BannedWords{[this] { return appdf.readResource("client/res/words/banned.txt").value_or(""); }};
     ::MyApp MyApp{game,
                   {
                       {"base.src.app.views.MainScene", makeRootView<MainScene>},
+                      {"client.src.logon.LogonScene", makeRootView<LogonScene>},
+                      {"client.src.logon.ServerScene", makeRootView<ServerScene>},
+                      {"client.src.plaza.ClientScene", makeRootView<ClientScene>},
                   }};
 };
 
@@ -160,11 +169,13 @@ void Client::textTyped(std::string_view text)
 void Client::background()
 {
     game().platform.log("background");
+    game().MyApp.backgroundcallback(false);
 }
 
 void Client::foreground()
 {
     game().platform.log("foreground");
+    game().MyApp.backgroundcallback(true);
 }
 
 void Client::call(std::string_view name, std::string_view text)

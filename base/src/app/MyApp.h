@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/src/packages/mvc/Node.h"
+#include "base/src/packages/mvc/Slot.h"
 
 #include <map>
 #include <string>
@@ -23,6 +23,7 @@ public:
     void showVersion();
 
     std::string updateUrl;
+    Slot<bool> backgroundcallback; // false: the player has left the program, true: he is back
 
     // Memory of what has left the scene is kept until the step is over.
     void destroyLater(std::unique_ptr<Node> node) { left.push_back(std::move(node)); }

@@ -95,6 +95,20 @@ void SoundEngine::setEffectsVolume(int volume, std::optional<platform::AudioId> 
     }
 }
 
+void SoundEngine::pauseAll()
+{
+    pauseMusic();
+    for (const auto& [path, id] : SoundItem)
+        game.platform.audio().pause(id);
+}
+
+void SoundEngine::resumeAll()
+{
+    resumeMusic();
+    for (const auto& [path, id] : SoundItem)
+        game.platform.audio().resume(id);
+}
+
 void SoundEngine::stopEffects()
 {
     for (const auto& [path, id] : SoundItem)

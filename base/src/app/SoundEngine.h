@@ -31,6 +31,8 @@ public:
     // Without an id it changes every remembered effect and, unless isSave is No, the volume of later ones.
     void setEffectsVolume(int volume, std::optional<platform::AudioId> effectid = {}, Save isSave = Save::Yes);
     int geteffectVolum() const { return effectVolum; }
+    void pauseAll(); // the music, and all effects that are remembered
+    void resumeAll();
     void stopEffects(); // all that are remembered
     void stopEffects(platform::AudioId effectid);
     bool isEffectsPlaying(std::optional<platform::AudioId> effectid) const;

@@ -1,0 +1,231 @@
+#include "client/src/logon/ServerScene.h"
+
+#include "base/src/app/MyApp.h"
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "base/src/records/Json.h"
+#include "client/src/common/BannedWords.h"
+#include "client/src/common/Util.h"
+#include "client/src/external/ExternalFun.h"
+#include "client/src/external/MultiPlatform.h"
+#include "client/src/network/NetMgr.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "platform/Clock.h"
+#include "platform/Window.h"
+
+#include <fmt/format.h>
+
+namespace {
+
+// The entries whose texts change with what the player chooses.
+constexpr int nameCell = 1;
+constexpr int sexCell = 3;
+
+// Two to seven Chinese characters, by their bytes.
+bool hasNameLength(std::string_view name)
+{
+    return name.size() >= 6 && name.size() <= 21;
+}
+
+} // namespace
+
+void ServerScene::onEnter()
+{
+    ViewBase::onEnter();
+    game.appdf.regbackKey(*this);
+    game.MyApp.backgroundcallback.set(
+        *this, [this](bool isBack) { isBack ? game.SoundEngine.resumeAll() : game.SoundEngine.pauseAll(); });
+    game.appdf.playEffectCallFunc(
+        *this, "sound/login/reg_name_yindao.ogg", [this](Node&, WaitEnd) { ShowLayer(); }, Abort::ByDoubleClick);
+    game.SoundEngine.playMusic("sound/login/reg_name_bg.ogg");
+}
+
+void ServerScene::onCleanup()
+{
+    stopTyping();
+    ViewBase::onCleanup();
+}
+
+void ServerScene::ShowLayer()
+{
+    BindShouShi({{},
+                 {"游戏昵称，上滑输入昵称", [this] { ShuRuNiCheng(); }},
+                 {"上天赐名", [this] { ShangTianCiMing(); }},
+                 {"游戏性别：上滑选择", [this] { XingBieXuanZe(); }},
+                 {"确定选择", [this] { QueRenXuanZe(); }}},
+                {.Num_H = 7});
+}
+
+void ServerScene::ShuRuNiCheng()
+{
+    if (platform::isDesktop(game.platform.rules()))
+        return startTyping();
+    const NativeResult opened = game.MultiPlatform.OpenOriginalView(
+        OriginalView::FreeText, whileHere([this](const std::string& text) { onNicknameAnswer(text); }),
+        {.title = "昵称", .min = 2, .max = 7});
+    if (!opened)
+        showToast(game, opened.message);
+}
+
+void ServerScene::onNicknameAnswer(const std::string& text)
+{
+    if (text.empty())
+        return;
+    const std::optional<FreeTextAnswer> answer = records::fromJson<FreeTextAnswer>(text);
+    if (!answer)
+        return showToast(game, "取消输入");
+    if (answer->result != 1 || !answer->nickname)
+        return;
+    const std::string name = Util::checkNickName(*answer->nickname);
+    if (game.BannedWords.checkSensitiveWord(name) != name)
+        return showToast(game, "包含敏感字，请重新输入");
+    chooseName(name);
+}
+
+void ServerScene::chooseName(const std::string& name)
+{
+    SelName = name;
+    SetItemName(name + "，上滑重新输入", nameCell);
+    SetItemSel(GetItemSelByID(nameCell));
+}
+
+void ServerScene::startTyping()
+{
+    isTyping = true;
+    game.platform.window().startTextInput();
+    game.SpeecherEngine.speak(nickname.name);
+}
+
+void ServerScene::stopTyping()
+{
+    if (!isTyping)
+        return;
+    isTyping = false;
+    game.platform.window().stopTextInput();
+}
+
+void ServerScene::onTextTyped(std::string_view text)
+{
+    if (isTyping)
+        nickname.type(text);
+}
+
+void ServerScene::onKeyReleased(platform::Key key)
+{
+    if (!isTyping)
+        ViewBase::onKeyReleased(key);
+    else if (key == platform::Key::Enter)
+        submitTyped();
+    else if (key == platform::Key::Backspace)
+        nickname.erase();
+}
+
+void ServerScene::submitTyped()
+{
+    const std::string name = std::exchange(nickname.text, {});
+    if (name.empty()) {
+        stopTyping();
+        SetItemSel(GetItemSelByID(nameCell));
+    } else if (!ExternalFun::GetStringA_Z_Chinese(name)) {
+        showToast(game, "昵称必须是中文");
+    } else if (!hasNameLength(name)) {
+        showToast(game, "昵称必须是2到7个汉字");
+    } else {
+        stopTyping();
+        chooseName(name);
+    }
+}
+
+void ServerScene::ShangTianCiMing()
+{
+    constexpr int count = 20;
+    if (!names) {
+        const auto list = [this](std::string_view name) {
+            return game.appdf.readResource(fmt::format("client/res/words/{}.txt", name)).value_or("");
+        };
+        names.emplace(list("surnames"), list("given_names"));
+        random.seed(static_cast<unsigned>(game.platform.clock().wall()));
+    }
+    std::vector<MenuEntry> entries;
+    for (int index = 0; index < count; ++index) {
+        const std::string name = names->Next(random);
+        entries.push_back({name, [this, name] { chooseName(name); }});
+    }
+    entries.push_back({"刷新", [this] { refreshNames(); }});
+    createDlg(entries, {.Num_W = 3, .Num_H = 7, .call_and_cancel = true});
+}
+
+void ServerScene::refreshNames()
+{
+    constexpr std::string_view timer = "RestShangTianCiMing";
+    showPopWait("正在刷新上天赐名...");
+    game.appdf.startTimer(
+        timer,
+        [this] {
+            game.appdf.stopTimer(timer);
+            dismissPopWait();
+            ShangTianCiMing();
+        },
+        0.3, this);
+}
+
+void ServerScene::XingBieXuanZe()
+{
+    createDlg(
+        {{}, {"性别男，上滑确定。", [this] { chooseSex("男"); }}, {"性别女，上滑确定。", [this] { chooseSex("女"); }}},
+        {.Num_H = 7, .call_and_cancel = true});
+}
+
+void ServerScene::chooseSex(const std::string& sex)
+{
+    SelSex = sex;
+    SetItemName(fmt::format("性别:{}，上滑重新选择。", sex), sexCell);
+}
+
+void ServerScene::QueRenXuanZe()
+{
+    if (SelName.empty())
+        return showToast(game, "请确认游戏昵称");
+    if (!hasNameLength(SelName))
+        return showToast(game, "昵称必须是2到7个汉字");
+    if (!ExternalFun::GetStringA_Z_Chinese(SelName))
+        return showToast(game, "昵称必须是汉字");
+    if (SelSex.empty())
+        return showToast(game, "请确认游戏性别");
+    const auto answer = [this](bool confirmed) {
+        if (confirmed)
+            CreateRole();
+    };
+    ShowDialog(*this, fmt::format("是否使用“{}”作为你的昵称？\n并且你选择了“{}性”性别！", SelName, SelSex), answer,
+               {.queryType = QueryType::Question});
+}
+
+void ServerScene::CreateRole()
+{
+    showPopWait("正在创建角色，请稍后...");
+    service.CreateRole(SelName, SelSex == "男" ? 1 : 2,
+                       whileHere([this](const std::optional<ServiceReply>& reply) { onCreated(reply); }));
+}
+
+void ServerScene::onCreated(const std::optional<ServiceReply>& reply)
+{
+    dismissPopWait();
+    if (!reply)
+        return showToast(game, "服务器连接失败，请稍后再试！");
+    if (reply->code == false)
+        return ShowDialog(*this, reply->msg);
+    if (!reply->data)
+        return;
+    game.GlobalUserItem.SetAccountsToken(reply->data->account_id, reply->data->account_token, reply->data->role_id);
+    game.NetMgr.setIP(reply->data->ip.value_or(""), reply->data->port);
+    CreateRoleFinish();
+}
+
+void ServerScene::CreateRoleFinish()
+{
+    game.SoundEngine.stopMusic();
+    game.SpeecherEngine.stop();
+    const auto enterGame = [this](Node&, WaitEnd) { game.MyApp.enterScene("client.src.plaza.ClientScene"); };
+    game.appdf.playEffectCallFunc(*this, "sound/login/reg_name_finish.ogg", enterGame, Abort::ByDoubleClick);
+}
