@@ -1,0 +1,156 @@
+#include "platform/desktop/DiskFiles.h"
+#include "platform/desktop/EspeakSpeecher.h"
+#include "platform/desktop/Mixer.h"
+#include "tests/desktop/TestFolder.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <thread>
+
+using namespace std::chrono_literals;
+using platform::AudioState;
+
+namespace {
+
+constexpr std::size_t tenth = platform::mixRate / 10;
+
+// A steady tone of full loudness, a tenth of a second long.
+class Tone final : public platform::Samples {
+public:
+    std::size_t read(std::span<platform::Frame> frames) override
+    {
+        const std::size_t count = std::min(left, frames.size());
+        std::ranges::fill(frames.first(count), platform::Frame{0.5F, 0.5F});
+        left -= count;
+        return count;
+    }
+    bool atEnd() const override { return left == 0; }
+    void rewind() override { left = tenth; }
+
+private:
+    std::size_t left = tenth;
+};
+
+struct Sounds : testing::Test {
+    float loudness(std::size_t frames)
+    {
+        std::vector<platform::Frame> heard(frames);
+        mixer.render(heard);
+        return std::abs(heard.back().left);
+    }
+
+    TestFolder folder;
+    platform::DiskFiles files{SOURCE_FOLDER, folder.path};
+    std::vector<std::string> logged;
+    platform::Mixer mixer{files, [this](std::string_view line) { logged.emplace_back(line); }};
+};
+
+} // namespace
+
+TEST_F(Sounds, FollowTheirVolumeAndPause)
+{
+    const auto id = mixer.play(std::make_unique<Tone>());
+    EXPECT_FLOAT_EQ(loudness(10), 0.5F);
+    mixer.setVolume(id, 0.2);
+    EXPECT_NEAR(loudness(300), 0.1F, 1e-5);
+    mixer.pause(id);
+    EXPECT_FLOAT_EQ(loudness(300), 0);
+    EXPECT_EQ(mixer.state(id), AudioState::Paused);
+    EXPECT_FLOAT_EQ(loudness(tenth * 2), 0);
+    mixer.resume(id);
+    EXPECT_NEAR(loudness(300), 0.1F, 1e-5);
+    mixer.stop(id);
+    EXPECT_EQ(mixer.state(id), AudioState::Ended);
+    EXPECT_FLOAT_EQ(loudness(300), 0);
+}
+
+TEST_F(Sounds, TellTheirEndOnceAndOnlyOnTheFrameThread)
+{
+    int ends = 0;
+    const auto count = [&](platform::AudioId, const std::string&) { ++ends; };
+    const auto first = mixer.play(std::make_unique<Tone>());
+    const auto stopped = mixer.play(std::make_unique<Tone>());
+    mixer.onFinished(first, count);
+    mixer.onFinished(stopped, count);
+    mixer.stop(stopped);
+    loudness(tenth * 2);
+    EXPECT_EQ(mixer.state(first), AudioState::Ended);
+    EXPECT_EQ(ends, 0);
+    mixer.poll();
+    mixer.poll();
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(Sounds, AreFoundInTheResourceFolders)
+{
+    std::string ended;
+    const auto cue = mixer.play({.path = "sounds/ui/SlidedLeft.ogg"});
+    mixer.onFinished(cue, [&](platform::AudioId, const std::string& path) { ended = path; });
+    const auto music = mixer.play({.path = "sound/bmg/PlazaBmg.mp3", .loop = true});
+    std::vector<platform::Frame> heard(platform::mixRate);
+    mixer.render(heard);
+    EXPECT_TRUE(std::ranges::any_of(heard, [](const platform::Frame& frame) { return frame.left > 0.1F; }));
+    mixer.poll();
+    EXPECT_EQ(ended, "sounds/ui/SlidedLeft.ogg");
+    for (int second = 0; second < 60; ++second)
+        mixer.render(heard);
+    EXPECT_EQ(mixer.state(music), AudioState::Playing);
+}
+
+TEST_F(Sounds, ThatAreMissingAreLoggedOnce)
+{
+    ASSERT_TRUE(files.write("broken.ogg", "OggS, but no more"));
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_EQ(mixer.play({.path = "none.ogg"}), platform::noAudio);
+        EXPECT_EQ(mixer.play({.path = "broken.ogg"}), platform::noAudio);
+    }
+    EXPECT_EQ(logged.size(), 2U);
+}
+
+namespace {
+
+struct Voice : Sounds {
+    // Listens until the voice falls silent; gives the seconds in which it was heard.
+    double listen()
+    {
+        const auto patience = std::chrono::steady_clock::now() + 20s;
+        std::size_t loud = 0;
+        std::vector<platform::Frame> heard(256);
+        while (voice.isSpeaking() && std::chrono::steady_clock::now() < patience) {
+            mixer.render(heard);
+            loud +=
+                std::ranges::any_of(heard, [](const auto& frame) { return std::abs(frame.left) > 0.01F; }) ? 256 : 0;
+            voice.poll();
+            mixer.poll();
+            std::this_thread::sleep_for(100us);
+        }
+        return double(loud) / platform::mixRate;
+    }
+
+    platform::EspeakSpeecher voice{mixer, [this](std::string_view line) { logged.emplace_back(line); }};
+};
+
+} // namespace
+
+TEST_F(Voice, SpeaksStopsAndAppends)
+{
+    voice.speak("开始");
+    const double once = listen();
+    EXPECT_GT(once, 0.3);
+
+    voice.speak("开始");
+    voice.speak_append("开始");
+    EXPECT_NEAR(listen(), 2 * once, 0.15);
+
+    voice.speak("开始");
+    voice.speak_append("开始");
+    voice.stop();
+    EXPECT_FALSE(voice.isSpeaking());
+
+    voice.set_speed(10);
+    voice.speak("开始");
+    EXPECT_LT(listen(), once * 0.7);
+    EXPECT_THAT(logged, testing::IsEmpty());
+}

@@ -1,0 +1,173 @@
+"""The instruments of the game's own sounds. Each gives one note as a list of samples."""
+
+import functools
+import math
+import pathlib
+import random
+import re
+import subprocess
+import wave
+
+RATE = 44100
+
+# Partials of a struck or plucked thing: (multiple of the pitch, loudness, seconds until it has died away).
+ZITHER = [(1, 1, 1.6), (2, 0.55, 1.1), (3, 0.35, 0.8), (4, 0.2, 0.55), (5, 0.14, 0.4), (6, 0.1, 0.3)]
+NYLON = [(1, 1, 0.25), (2, 0.3, 0.15), (3, 0.12, 0.08)]
+BELL = [(0.5, 0.25, 2.4), (1, 1, 2.0), (1.19, 0.35, 1.4), (2, 0.5, 1.2), (2.74, 0.25, 0.8), (4.1, 0.12, 0.5)]
+BOWL = [(1, 1, 2.6), (2.71, 0.4, 1.6), (5.1, 0.15, 0.7)]
+WOOD = [(1, 1, 0.07), (2.57, 0.45, 0.04), (4.3, 0.2, 0.02)]
+METAL = [(1, 0.7, 0.5), (1.83, 0.8, 0.4), (2.92, 0.6, 0.3), (4.45, 0.4, 0.2)]
+GONG = [(1, 1, 4), (1.48, 0.7, 3.4), (1.97, 0.6, 3), (2.63, 0.45, 2.2), (3.36, 0.3, 1.6), (4.2, 0.2, 1)]
+DRUM = [(1, 1, 0.45), (1.59, 0.5, 0.25), (2.14, 0.3, 0.15)]
+
+NOTES = {name: place for place, name in enumerate(["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"])}
+
+
+def hertz(note):
+    """The frequency of a note such as D5; numbers are frequencies already."""
+    if not isinstance(note, str):
+        return note
+    return 440 * 2 ** ((NOTES[note[:-1]] - 9) / 12 + int(note[-1]) - 4)
+
+
+@functools.cache
+def _struck(frequency, partials, attack):
+    length = int(RATE * max(seconds for _, _, seconds in partials))
+    samples = [0.0] * length
+    for multiple, loudness, seconds in partials:
+        angle = 2 * math.pi * frequency * multiple / RATE
+        if angle > 2.8:
+            continue
+        decay = math.exp(-6.9 / (seconds * RATE))  # to a thousandth
+        turn, fade = 2 * math.cos(angle) * decay, decay * decay
+        before, now = 0.0, loudness * math.sin(angle) * decay
+        for index in range(1, int(seconds * RATE)):
+            samples[index] += now
+            before, now = now, turn * now - fade * before
+    for index in range(min(length, int(attack * RATE))):
+        samples[index] *= index / (attack * RATE)
+    return samples
+
+
+def struck(note, partials, attack=0.002):
+    return _struck(hertz(note), tuple(partials), attack)
+
+
+@functools.cache
+def flute(note, seconds, to=None):
+    """A bamboo flute, which may glide to another note."""
+    breath = random.Random(1)
+    start, end = hertz(note), hertz(to or note)
+    samples, phase, air = [], 0.0, 0.0
+    length = int(seconds * RATE)
+    for index in range(length):
+        place = index / length
+        vibrato = 1 + 0.006 * min(1, place * 3) * math.sin(2 * math.pi * 5.2 * index / RATE)
+        phase += 2 * math.pi * start * (end / start) ** place * vibrato / RATE
+        air += 0.15 * (breath.uniform(-1, 1) - air)
+        tone = math.sin(phase) + 0.28 * math.sin(2 * phase) + 0.12 * math.sin(3 * phase)
+        shape = min(1, index / (0.06 * RATE), (length - index) / (0.12 * RATE))
+        samples.append(shape * (tone + 0.25 * air))
+    return samples
+
+
+@functools.cache
+def rustle(seconds, start, end):
+    """Paper, cloth, wind: noise around a frequency that moves from start to end."""
+    noise = random.Random(2)
+    samples, low, band = [], 0.0, 0.0
+    length = int(seconds * RATE)
+    for index in range(length):
+        place = index / length
+        width = 2 * math.sin(math.pi * start * (end / start) ** place / RATE)
+        low += width * band
+        band += width * (noise.uniform(-1, 1) - low - 0.9 * band)
+        samples.append(band * math.sin(math.pi * place) ** 1.5)
+    return samples
+
+
+@functools.cache
+def _readings():
+    """What the desktop client knows of characters that the voice misreads."""
+    source = (pathlib.Path(__file__).parents[2] / "platform/desktop/Readings.cpp").read_text()
+    words = {}
+    for character, pinyin, row in re.findall(r'\{"(.)", "(\w*)", "([^"]*)"\}', source):
+        for word in row.split():
+            words[word] = words.get(word, word).replace(character, f" {pinyin} " if pinyin else character)
+    return words
+
+
+@functools.cache
+def speech(text, speed=210, voice="cmn-latn-pinyin"):
+    """A spoken text, in the voice of the desktop client. Numbers are written as words."""
+    words = _readings()
+    longest_first = "|".join(sorted(words, key=len, reverse=True))
+    text = re.sub(longest_first, lambda found: words[found[0]], text)
+    command = ["espeak-ng", "-v", voice, "-s", str(speed), "-b", "1", "-z", "--stdin", "-w", "/dev/stdout"]
+    data = subprocess.run(command, input=text.encode(), capture_output=True, check=True).stdout
+    values = memoryview(data[44 : len(data) // 2 * 2]).cast("h")
+    samples = []
+    for value, following in zip(values, list(values[1:]) + [0]):
+        samples += [value / 32768, (value + following) / 65536]
+    return samples
+
+
+class Sound:
+    """Notes put together. What rings on after the end of a loop sounds over its beginning."""
+
+    def __init__(self, seconds=None, loop=False):
+        self.left, self.right = [], []
+        self.loop = loop
+        if seconds:
+            self._reach(int(seconds * RATE))
+
+    def _reach(self, length):
+        for channel in (self.left, self.right):
+            channel.extend([0.0] * (length - len(channel)))
+
+    def add(self, at, samples, loudness=1.0, side=0.0):
+        """side is -1 for the left ear, 1 for the right."""
+        start = int(at * RATE)
+        if not self.loop:
+            self._reach(start + len(samples))
+        for channel, share in ((self.left, 1 - max(0, side)), (self.right, 1 + min(0, side))):
+            length, gain = len(channel), loudness * share
+            for index, sample in enumerate(samples, start):
+                channel[index % length] += gain * sample
+        return self
+
+    def room(self, loudness=0.25):
+        """Puts the sound into a hall."""
+        for channel, delays in ((self.left, (1687, 2203, 3121, 4421)), (self.right, (1801, 2357, 3307, 4217))):
+            dry, length = list(channel), len(channel)
+            for delay in delays:
+                echo = [0.0] * length
+                for index in range(length * (2 if self.loop else 1)):
+                    place = index % length
+                    if index >= delay:
+                        past = (place - delay) % length
+                        echo[place] = 0.62 * (echo[past] + dry[past])
+                for index in range(length):
+                    channel[index] += loudness * 0.5 * echo[index]
+        return self
+
+    def write(self, path, peak, stereo):
+        channels = [self.left, self.right] if stereo else [[(a + b) / 2 for a, b in zip(self.left, self.right)]]
+        loudest = max(max(map(abs, channel)) for channel in channels) or 1
+        if not self.loop:  # nobody waits for what can't be heard any more
+            heard = max(i for channel in channels for i, sample in enumerate(channel) if abs(sample) > loudest * 0.02)
+            fade = min(heard, RATE // 50)
+            for channel in channels:
+                del channel[heard + 1 :]
+                for index in range(fade):
+                    channel[-1 - index] *= index / fade
+        gain = 32767 * peak / loudest
+        frames = bytearray()
+        for frame in zip(*channels):
+            for sample in frame:
+                frames += int(sample * gain).to_bytes(2, "little", signed=True)
+        with wave.open(str(path), "wb") as file:
+            file.setnchannels(len(channels))
+            file.setsampwidth(2)
+            file.setframerate(RATE)
+            file.writeframes(bytes(frames))
