@@ -21,6 +21,16 @@ struct s2c_check_state {
     FIELDS(month_id, day_id, state, fill_times, rune_times, progress)
 };
 
+struct c2s_check_in {
+    std::int32_t dailiy_id = 0; // the day of the month
+    FIELDS(dailiy_id)
+};
+
+// Claims the next reward for the days signed this month.
+struct c2s_check_achieved {
+    FIELDS()
+};
+
 struct c2s_get_daily_state {
     FIELDS()
 };
@@ -37,6 +47,12 @@ struct s2c_daily_state {
            xianshi_gift_progress)
 };
 
+// Claims the next reward of a goal.
+struct c2s_daily_accomplish {
+    std::int32_t dailiy_id = 0; // ENUM::REWARDTYPE
+    FIELDS(dailiy_id)
+};
+
 struct c2s_get_task_state {
     FIELDS()
 };
@@ -46,4 +62,9 @@ struct s2c_task_state {
     std::int32_t state = 0;
     std::int32_t progress = 0;
     FIELDS(task_id, state, progress)
+};
+
+struct c2s_task_accomplish {
+    std::int32_t task_id = 0;
+    FIELDS(task_id)
 };

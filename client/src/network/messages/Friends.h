@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/src/records/Fields.h"
 #include "client/src/network/NetData.h"
 
 #include <string>

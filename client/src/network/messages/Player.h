@@ -38,10 +38,24 @@ struct s2c_daily_vita_state {
     FIELDS(vita_1, vita_2, vita_3, skip_times, clear_times)
 };
 
+struct c2s_get_free_vita {
+    FIELDS()
+};
+
 struct s2c_daily_vita_result {
     std::int32_t result = 0;
     std::string refresh;
     FIELDS(result, refresh)
+};
+
+// s2c_error tells whether the name or the gender has been changed.
+struct c2s_modify_nickname {
+    std::string nickname;
+    FIELDS(nickname)
+};
+
+struct c2s_modify_gender {
+    FIELDS()
 };
 
 struct c2s_get_nickname_list {
