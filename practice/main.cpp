@@ -12,8 +12,10 @@
 
 namespace {
 
-constexpr const char* usage = R"(practice [--port PORT] [--accounts FILE] [--resources FOLDER] [-- PROGRAM ...]
+constexpr const char* usage =
+    R"(practice [--port PORT] [--accounts FILE] [--resources FOLDER] [--pushes SECONDS] [-- PROGRAM ...]
 Serves a client on this machine until it is stopped, or until PROGRAM, which it starts, has ended.
+With --pushes something happens to the player every so many seconds: a mail, a present, an invitation.
 )";
 
 void print(std::string_view line)
@@ -37,7 +39,7 @@ int serve(practice::Practice& practice, pid_t child)
 {
     for (int status = 0;;) {
         try {
-            practice.server.wait(std::chrono::milliseconds(50));
+            practice.serve(std::chrono::milliseconds(50));
         } catch (const std::exception& error) { // one request fails, the others go on
             std::cerr << "practice server: " << error.what() << "\n";
         }
@@ -66,6 +68,8 @@ int main(int, char** arguments)
             options.accounts = value;
         else if (value && name == "--resources")
             options.resources = value;
+        else if (value && name == "--pushes")
+            options.pushes = std::chrono::seconds(std::atoi(value));
         else
             return std::cerr << usage, 2;
         ++arguments;

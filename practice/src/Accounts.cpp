@@ -44,10 +44,14 @@ Accounts::Accounts(std::filesystem::path file) : file(std::move(file))
     kept = std::move(*read);
 }
 
-void Accounts::save() const
+void Accounts::save()
 {
-    if (!platform::writeWhole(file, records::toJson(kept)))
+    std::string text = records::toJson(kept);
+    if (text == saved)
+        return;
+    if (!platform::writeWhole(file, text))
         throw std::runtime_error(fmt::format("{} cannot be written", file.string()));
+    saved = std::move(text);
 }
 
 Account* Accounts::find(std::string_view name)

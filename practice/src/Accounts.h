@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/src/records/Fields.h"
+#include "practice/src/game/Progress.h"
 
 #include <cstdint>
 #include <filesystem>
@@ -17,7 +18,8 @@ struct Role {
     std::int32_t server_id = 0;
     std::string nickname;
     std::int32_t gender = 1; // 1 male, 2 female
-    FIELDS(role_id, account_id, server_id, nickname, gender)
+    Progress progress;       // none before he first enters the game
+    FIELDS(role_id, account_id, server_id, nickname, gender, progress)
 };
 
 struct Account {
@@ -34,7 +36,7 @@ struct Account {
 class Accounts {
 public:
     explicit Accounts(std::filesystem::path file); // throws when the file is damaged
-    void save() const;                             // after every change
+    void save();                                   // after every request; writes only what has changed
 
     Account* find(std::string_view name);
     Account* find(std::int32_t account_id);
@@ -60,6 +62,7 @@ private:
 
     std::filesystem::path file;
     Kept kept;
+    std::string saved;
 };
 
 } // namespace practice

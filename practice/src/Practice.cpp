@@ -1,6 +1,8 @@
 #include "practice/src/Practice.h"
 
 #include "platform/Platform.h"
+#include "platform/common/WholeFile.h"
+#include "practice/src/game/Beginnings.h"
 
 #include <fmt/format.h>
 
@@ -11,23 +13,54 @@ namespace {
 // Known to everyone, like the accounts themselves: they open nothing but this machine's own practice server.
 constexpr std::string_view firstPassword = "123456";
 
-void addFirstAccounts(Accounts& accounts)
+void addFirstAccounts(Accounts& accounts, Progress progress)
 {
     const std::string digest = platform::md5(firstPassword);
     const std::int32_t withRole = accounts.add("13800000001", digest).account_id;
     accounts.add("13800000002", digest);
-    accounts.addRole({.account_id = withRole, .server_id = 1, .nickname = "云中子"});
+    accounts.addRole({.account_id = withRole, .server_id = 1, .nickname = "云中子", .progress = std::move(progress)});
     accounts.save();
+}
+
+prop_data::TableFiles tableFiles(const PracticeOptions& options)
+{
+    const auto read = [folder = options.resources / "client/res/prop_data"](std::string_view table) {
+        return platform::readWhole(folder / fmt::format("{}.json", table)).value_or("");
+    };
+    return {.read = read, .report = options.print};
 }
 
 } // namespace
 
+platform::Microseconds GameClock::steady() const
+{
+    return std::chrono::duration_cast<platform::Microseconds>(std::chrono::steady_clock::now().time_since_epoch());
+}
+
+std::int64_t GameClock::wall() const
+{
+    return std::chrono::system_clock::to_time_t(std::chrono::system_clock::now());
+}
+
 Practice::Practice(const PracticeOptions& options)
     : accounts(options.accounts), loginService(accounts, options.print), updateService(options.resources),
-      server(options.port, [this](const Request& request) { return answer(request); }, {}), print(options.print)
+      gameServer(accounts, tableFiles(options), clock, options.print),
+      server(
+          options.port, [this](const Request& request) { return answer(request); },
+          [this](Connection& connection) { return gameServer.welcome(connection); }),
+      print(options.print), pushes(options.pushes), nextPush(clock.steady() + pushes)
 {
     if (accounts.all().empty())
-        addFirstAccounts(accounts);
+        addFirstAccounts(accounts, seasonedRole(Tables(tableFiles(options)), {clock.wall(), clock}));
+}
+
+void Practice::serve(std::chrono::milliseconds time)
+{
+    server.wait(time);
+    if (pushes.count() == 0 || clock.steady() < nextPush)
+        return;
+    nextPush = clock.steady() + pushes;
+    gameServer.push();
 }
 
 Answer Practice::answer(const Request& request)

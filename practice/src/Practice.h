@@ -2,6 +2,7 @@
 
 #include "practice/src/LoginService.h"
 #include "practice/src/UpdateService.h"
+#include "practice/src/game/GameServer.h"
 
 namespace practice {
 
@@ -9,7 +10,16 @@ struct PracticeOptions {
     std::uint16_t port = 0;
     std::filesystem::path accounts;  // the file that keeps them
     std::filesystem::path resources; // the folder that holds client/res
+    std::chrono::seconds pushes{0};  // how often something happens by itself; 0: never
     LoginService::Print print;
+};
+
+// The machine's own time, as the game counts its days.
+class GameClock final : public platform::Clock {
+public:
+    platform::Microseconds steady() const override;
+    std::int64_t wall() const override;
+    std::int32_t zoneOffset(std::int64_t) const override { return 8 * 3600; }
 };
 
 // All the services that a client needs, for a player who tries it out on this machine.
@@ -18,16 +28,21 @@ public:
     explicit Practice(const PracticeOptions& options);
 
     void listAccounts();
+    void serve(std::chrono::milliseconds time);
 
     Accounts accounts;
     LoginService loginService;
     UpdateService updateService;
+    GameClock clock;
+    GameServer gameServer;
     Server server;
 
 private:
     Answer answer(const Request& request);
 
     LoginService::Print print;
+    std::chrono::seconds pushes;
+    platform::Microseconds nextPush;
 };
 
 } // namespace practice

@@ -1,0 +1,99 @@
+#include "practice/src/game/Beginnings.h"
+
+#include "client/src/plaza/models/ENUM.h"
+#include "practice/src/game/Tables.h"
+
+namespace practice {
+
+namespace {
+
+constexpr std::int32_t secondsOfDay = 86400;
+
+s2c_role_hero hero(std::int32_t id, std::int32_t level, std::int32_t star, std::int32_t grade, std::int32_t realm)
+{
+    s2c_role_hero hero{.hero_id = id, .level = level, .star = star, .grade = grade, .jingjie = realm};
+    hero.unlocked[0] = 1;
+    hero.skill_lv.fill(level / 2);
+    hero.equip_lv.fill((level - 1) / 10 * 100 + (level - 1) % 10);
+    hero.fabao_grade.fill(1);
+    hero.fabao_lv.fill(level / 3);
+    return hero;
+}
+
+} // namespace
+
+Progress newRole(const Tables& tables, const yl::ServerTime& time)
+{
+    constexpr const char* land =
+        R"({"level":11,"block":{},"upgradeNeed":[3101,3102,3103],"mySlaveState":{"role_id":-1,"nickname_o":"","start_time":0,"adjusted":0}})";
+    const std::int32_t* stamina = tables.prop_vitality_level.find(1);
+    Progress own{.firstDay = yl::getCurDayID(time)};
+    own.info = {.level = 1, .guide_id = ENUM::GUIDE::MAIN_MAX, .charge_text = "{}"};
+    own.info.vitality_time = static_cast<std::int32_t>(time.now);
+    own.info.vitality = own.info.vitality_max = stamina ? *stamina : 0;
+    own.info.lingshi = 10000;
+    own.info.xianshi = 100;
+    own.heroes = {hero(1005, 1, 1, 1, 1)};
+    own.bag = {{2011, 5}, {2021, 1}};
+    own.cave.dt_id = -1;
+    own.checkIn = {.month_id = yl::getMonthID(time), .day_id = yl::getCurDay(time)};
+    own.homeland = {.level = 11, .farm = land, .pasture = land, .vein = land};
+    own.tower = {.space = 1, .floor = 1, .heros = "[0,0,0,0,0]", .start = "[0,0,0,0,0]", .time = "[0,0,0,0,0]"};
+    return own;
+}
+
+Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
+{
+    Progress own = newRole(tables, time);
+    s2c_role_info& info = own.info;
+    info.level = 30;
+    info.exp = 400;
+    info.vip_lv = 2;
+    info.charge_sum = 68;
+    info.charge_reward_progress = 1;
+    info.vitality = 50;
+    info.vitality_max = *tables.prop_vitality_level.find(info.level);
+    info.lingshi = 2'000'000;
+    info.yuanbao = 120;
+    info.xianshi = 3000;
+    info.qiyun = 8000;
+    info.jjjf = 600;
+    info.lbsp = 500;
+    own.heroes = {hero(1015, 30, 3, 7, 4), hero(1023, 30, 3, 6, 4), hero(1028, 28, 2, 6, 3), hero(1005, 27, 2, 5, 3),
+                  hero(1006, 25, 2, 4, 2), hero(1010, 22, 1, 4, 2), hero(1021, 18, 1, 3, 1), hero(1027, 12, 1, 2, 1)};
+    own.runes = {{.rune_id = 1, .hero_id = 1015, .type = 1, .grade = 1, .level = {1, 2}, .level_holy = -1},
+                 {.rune_id = 2, .hero_id = -1, .type = 4, .grade = 0, .level = {0, 1}, .level_holy = -1}};
+    own.bag = {{51, 120},   {118, 1},   {131, 2},   {2011, 40}, {2012, 10}, {2021, 6}, {2031, 1}, {2061, 2},
+               {3001, 260}, {3002, 80}, {3011, 90}, {3012, 30}, {3021, 45}, {3031, 2}, {3032, 1}, {3098, 3},
+               {3101, 12},  {3995, 1},  {3996, 1},  {4015, 12}, {4023, 7},  {4028, 20}};
+    own.taskSteps = {{101, 8}, {102, 4}, {103, 0}, {107, 1}, {110, 2}, {118, 1}};
+    own.taskCounts = {{101, 100204}, {102, 200105}, {115, 24}, {116, 11}};
+    own.applicants = {900002};
+    own.mails = {{.entry = {.mail_id = 1,
+                            .state = 1,
+                            .start_time = static_cast<std::int32_t>(time.now) - 3 * secondsOfDay,
+                            .end_time = 1'000'000'000, // never ends
+                            .title = "欢迎来到练习服务器"},
+                  .message = "这里的一切都在您自己的电脑上。;您可以放心尝试，关掉再打开，进度仍在。"}};
+
+    // He has come on most days of this month, but not yesterday.
+    for (std::int32_t day = 1; day < own.checkIn.day_id; ++day)
+        if ((own.checkIn.day_id - day) % 4 != 1)
+            own.checkIn.state |= 1 << (day - 1);
+    return own;
+}
+
+s2c_daily_state firstSteps()
+{
+    return {.active_state = {1, 0, 3, 3, 0, 3, 3, 0}, .charge = 6, .xianshi_cost = 60};
+}
+
+void addMail(Progress& own, std::int32_t now, const MailRow& mail)
+{
+    const std::int32_t id = own.mails.empty() ? 1 : own.mails.back().entry.mail_id + 1;
+    own.mails.push_back({{.mail_id = id, .start_time = now, .end_time = now + 30 * secondsOfDay, .title = mail.title},
+                         mail.message,
+                         mail.reward});
+}
+
+} // namespace practice

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "client/src/plaza/models/yl/Calendar.h"
+#include "practice/src/game/Progress.h"
+
+namespace practice {
+
+struct MailRow;
+struct Tables;
+
+// A role that has just been created. It is past the tutorial, so it has the hero whom the tutorial would have brought.
+Progress newRole(const Tables& tables, const yl::ServerTime& time);
+
+// A role that has played for weeks: there is something to hear, to spend and to claim everywhere.
+Progress seasonedRole(const Tables& tables, const yl::ServerTime& time);
+
+// Each day begins with most of its goals reached, so that its rewards can be claimed without a day's play.
+s2c_daily_state firstSteps();
+
+void addMail(Progress& own, std::int32_t now, const MailRow& mail);
+
+} // namespace practice

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "practice/src/game/Requests.h"
+
+namespace practice {
+
+class Visit;
+
+// The game server: it lets a player in, answers what his client asks, and keeps what comes of it.
+class GameServer {
+public:
+    using Print = std::function<void(std::string_view)>;
+
+    // Requests that it doesn't know are printed.
+    GameServer(Accounts& accounts, prop_data::TableFiles tables, const platform::Clock& clock, Print print);
+
+    std::unique_ptr<Host> welcome(Connection& connection);
+    // One of a few things that happen without the player's doing comes to everybody who is here.
+    void push();
+
+private:
+    friend Visit;
+
+    World world;
+    Requests requests;
+    Print print;
+    std::vector<Visit*> visits;
+    std::size_t pushes = 0;
+};
+
+} // namespace practice

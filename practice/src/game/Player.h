@@ -1,0 +1,65 @@
+#pragma once
+
+#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/prop_data/SharedRows.h"
+#include "platform/Clock.h"
+#include "practice/src/Accounts.h"
+#include "practice/src/game/Line.h"
+#include "practice/src/game/Tables.h"
+
+#include <boost/json.hpp>
+
+namespace practice {
+
+struct World {
+    Accounts& accounts;
+    const Tables tables;
+    const platform::Clock& clock; // in UTC+8
+};
+
+// What a client knows of its player: a row for the role, and one for each hero and item.
+using KnownRows = std::map<std::string, boost::json::object>;
+
+// A player while one of his requests is answered. Whatever changes of his level, money, heroes and items, his client
+// hears of it before the next message, or in that message, if it has a `refresh`.
+class Player {
+public:
+    Player(World& world, Role& role, Line& line, KnownRows& known)
+        : world(world), tables(world.tables), role(role), own(role.progress), line(line), known(known)
+    {
+    }
+
+    yl::ServerTime time() const { return {world.clock.wall(), world.clock}; }
+    std::int32_t now() const { return static_cast<std::int32_t>(world.clock.wall()); }
+    s2c_role_info info() const;
+
+    // One message, or a list of them.
+    void send(const auto& message)
+    {
+        tellChanges();
+        line.send(message);
+    }
+    void refuse(std::string_view reason) { send(s2c_error{.msg = std::string(reason)}); }
+    std::string refresh(); // what has changed since the client last heard
+    void tellChanges();
+
+    // An item, or one of the currencies and counters that stand for one below 100.
+    std::int64_t has(std::int32_t product) const;
+    void gain(std::int32_t product, std::int64_t num);
+    void gain(const std::vector<RewardEntry>& reward);
+    bool pay(std::int32_t product, std::int64_t num); // false, and refused, if he has less
+
+    World& world;
+    const Tables& tables;
+    Role& role;
+    Progress& own;
+
+private:
+    void gainExperience(std::int64_t num);
+    KnownRows rows() const;
+
+    Line& line;
+    KnownRows& known;
+};
+
+} // namespace practice

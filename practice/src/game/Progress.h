@@ -1,0 +1,51 @@
+#pragma once
+
+#include "client/src/network/messages/Activity.h"
+#include "client/src/network/messages/Caves.h"
+#include "client/src/network/messages/Homeland.h"
+#include "client/src/network/messages/Mail.h"
+#include "client/src/network/messages/Player.h"
+#include "client/src/network/messages/Possessions.h"
+#include "client/src/network/messages/Recruiting.h"
+#include "client/src/network/messages/Session.h"
+#include "client/src/network/messages/Shop.h"
+#include "client/src/network/messages/Tower.h"
+
+#include <map>
+
+namespace practice {
+
+struct Mail {
+    s2c_mail_list entry;
+    std::string message;
+    std::vector<s2c_mail_detail::Attachment> reward;
+    FIELDS(entry, message, reward)
+};
+
+// All that the game server keeps of a role: the messages that tell the client of it, and what they are made from.
+struct Progress {
+    std::int64_t firstDay = 0; // game days
+    std::int64_t day = 0;
+    std::int64_t seen = 0; // the time of his last request
+    s2c_role_info info;    // but for the ids, the name and the gender, which the role itself has
+    std::map<std::int32_t, std::int32_t> bag;
+    std::vector<s2c_role_hero> heroes;
+    std::vector<s2c_role_rune> runes;
+    std::vector<Mail> mails;
+    std::vector<std::int32_t> applicants; // neighbours who want to be his friends
+    s2c_role_config config;
+    s2c_daily_vita_state gifts;
+    s2c_check_state checkIn;
+    s2c_daily_state daily;
+    std::map<std::int32_t, std::int32_t> taskSteps;  // claimed, by task
+    std::map<std::int32_t, std::int32_t> taskCounts; // of the tasks that his heroes don't tell
+    std::vector<s2c_shop_state> purchases;
+    s2c_xunxian_info recruiting;
+    s2c_single_dongtian_state cave;
+    s2c_homeland_my_info homeland;
+    s2c_exquisite_my_info tower;
+    FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, applicants, config, gifts, checkIn, daily, taskSteps,
+           taskCounts, purchases, recruiting, cave, homeland, tower)
+};
+
+} // namespace practice

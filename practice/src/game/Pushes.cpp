@@ -1,0 +1,36 @@
+#include "practice/src/game/Pushes.h"
+
+#include "client/src/network/messages/Friends.h"
+#include "client/src/network/messages/Teams.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "practice/src/game/Beginnings.h"
+#include "practice/src/game/Neighbours.h"
+#include "practice/src/game/Session.h"
+
+#include <algorithm>
+
+namespace practice {
+
+void sendPush(Player& player, std::size_t number)
+{
+    const FriendEntry& neighbour = neighbours()[number % neighbours().size()];
+    switch (number % 5) {
+    case 0:
+        addMail(player.own, player.now(),
+                {.title = "路边的惊喜", .message = "送您一颗小还丹。", .reward = {{2021, 1}}});
+        return sendMails(player);
+    case 1:
+        player.gain(ENUM::OPEARTTYPE::LINGSHI, 1000);
+        return player.tellChanges();
+    case 2:
+        if (std::ranges::find(player.own.applicants, neighbour.role_id) == player.own.applicants.end())
+            player.own.applicants.push_back(neighbour.role_id);
+        return sendApplicants(player);
+    case 3:
+        return player.send(s2c_qiecuo_invite{.role_id = neighbour.role_id, .nickname = neighbour.nickname});
+    case 4:
+        return player.send(s2c_team_invite{.nickname = neighbour.nickname, .team_id = 1, .team_type = 1});
+    }
+}
+
+} // namespace practice

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "practice/src/game/Player.h"
+
+namespace practice {
+
+// Which function answers which request.
+class Requests {
+public:
+    template <class Message>
+    void on(void (*answer)(Player&, const Message&))
+    {
+        answers[&NetData::message<Message>()] = [answer](Player& player, const void* request) {
+            answer(player, *static_cast<const Message*>(request));
+        };
+    }
+
+    // A message that only tells the server something.
+    template <class Message>
+    void ignore()
+    {
+        on<Message>([](Player&, const Message&) {});
+    }
+
+    bool answer(Player& player, const NetMessage& request) const
+    {
+        if (!request.body || request.body->size() == 0)
+            return false;
+        const auto found = answers.find(&request.body->type);
+        if (found == answers.end())
+            return false;
+        found->second(player, request.body->first());
+        return true;
+    }
+
+private:
+    std::map<const MessageType*, std::function<void(Player&, const void* request)>> answers;
+};
+
+// Each feature names its requests in a function of its own.
+void answerSession(Requests& requests);
+void answerActivities(Requests& requests);
+void answerProfile(Requests& requests);
+
+} // namespace practice

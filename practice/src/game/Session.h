@@ -1,0 +1,18 @@
+#pragma once
+
+#include "practice/src/game/Player.h"
+
+namespace practice {
+
+// What the client waits for before it shows the main menu.
+void welcome(Player& player);
+
+// Before each request: the time that he has been here counts, and a new day or month begins.
+void countTime(Player& player);
+
+void sendMails(Player& player);
+void sendApplicants(Player& player);
+void sendDailyState(Player& player);
+void sendTasks(Player& player);
+
+} // namespace practice
