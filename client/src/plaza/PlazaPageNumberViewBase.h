@@ -2,8 +2,6 @@
 
 #include "client/src/plaza/PlazaPagesViewBase.h"
 
-#include <algorithm>
-
 // A long list that the server gives page by page. The next page is asked for when the player turns to it, until a
 // short or an empty one shows that there are no more.
 template <class Item>
@@ -13,32 +11,13 @@ public:
     enum class Loaded { FirstPage, Everything };
     PlazaPageNumberViewBase(Game& game, std::vector<Item> items, Loaded loaded = Loaded::FirstPage)
         : PlazaPagesViewBase(game), rankItem(std::move(items)), loadFinish(loaded == Loaded::Everything)
-    {}
-
-    void onEnter() override
     {
-        PlazaPagesViewBase::onEnter();
-        loadFinish = loadFinish || count() < pagenum;
-        countEntries();
-        ShowLayer();
     }
 
-    void ShowLayer(Speak IsSpeak = Speak::Now, std::optional<SetItem> IsSelect = {})
-    {
-        if (!loadFinish && PageIndex * pagenum > count()) {
-            showPopWait("正在获取信息，请稍后...");
-            requestPage(PageIndex, pagenum);
-            return;
-        }
-        std::vector<MenuEntry> entries;
-        for (int index = firstOfPage(); index < std::min(firstOfPage() + pagenum, count()); ++index) {
-            const Item& item = rankItem[static_cast<std::size_t>(index)];
-            entries.push_back({getItemTitle(item), [this, item] { onClickItem(item); }});
-        }
-        BindShouShi(entries, {.Num_H = pagenum, .Is_Speek = IsSpeak, .IsSetItem = IsSelect});
-        if (turned == Turned::Back)
-            SetItemSel(GetItemSelByID(static_cast<int>(entries.size())));
-    }
+protected:
+    virtual void requestPage(int page, int page_size) = 0; // pages count from 1
+    virtual std::string getItemTitle(const Item& item) const = 0;
+    virtual void onClickItem(const Item&) {}
 
     // The entries of the page that was asked for.
     void onPageHandler(const std::vector<Item>& items)
@@ -46,25 +25,41 @@ public:
         dismissPopWait();
         rankItem.insert(rankItem.end(), items.begin(), items.end());
         loadFinish = static_cast<int>(items.size()) != pagenum;
-        countEntries();
         if (!items.empty())
             ShowLayer();
         else if (PageIndex > 1)
             --PageIndex; // the page before is still shown
     }
 
-protected:
-    virtual void requestPage(int page, int page_size) = 0; // pages count from 1
-    virtual std::string getItemTitle(const Item& item) const = 0;
-    virtual void onClickItem(const Item&) {}
-    void ShowPage() override { ShowLayer(); }
+    void onEnter() override
+    {
+        PlazaPagesViewBase::onEnter();
+        loadFinish = loadFinish || static_cast<int>(rankItem.size()) < pagenum;
+        ShowLayer();
+    }
+
+    // After a turn back every redraw ends on the last entry, until the player turns forward again.
+    void ShowLayer(Speak IsSpeak = Speak::Now, std::optional<SetItem> IsSelect = {}) override
+    {
+        if (!loadFinish && PageIndex * pagenum > static_cast<int>(rankItem.size())) {
+            showPopWait("正在获取信息，请稍后...");
+            requestPage(PageIndex, pagenum);
+            return;
+        }
+        std::vector<MenuEntry> entries = PageOf(rankItem, [this](const Item& item) {
+            return MenuEntry{getItemTitle(item), [this, item] { onClickItem(item); }};
+        });
+        if (IsLeft) {
+            IsSpeak = Speak::Now;
+            IsSelect = SetItem{static_cast<int>(entries.size())};
+        }
+        BindShouShi(std::move(entries), {.Num_H = pagenum, .Is_Speek = IsSpeak, .IsSetItem = IsSelect});
+    }
+
+    int pageCount() const override { return PlazaPagesViewBase::pageCount() + (loadFinish ? 0 : 1); }
 
     std::vector<Item> rankItem;
 
 private:
-    int count() const { return static_cast<int>(rankItem.size()); }
-    // One more than there are makes the page that is still to be fetched count.
-    void countEntries() { ItemLength = count() + (loadFinish ? 0 : 1); }
-
     bool loadFinish;
 };

@@ -3,7 +3,11 @@
 #include "base/src/app/CopyBuffer.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/external/MultiPlatform.h"
 #include "client/src/plaza/models/GuideHandle.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -64,7 +68,9 @@ void PlazaViewBase::OnSlidedUp(double focusX, double focusY, int fingers)
 
 void PlazaViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
 {
-    if (game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::SlidedDown))
+    const bool leadsBack = item_data && item_data->wayBack;
+    if (leadsBack ? game.GuideHandle.OnHandleOperationType(*this, focusX, focusY, fingers, Gesture::SlidedDown)
+                  : game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::SlidedDown))
         return;
     ViewBase::OnSlidedDown(focusX, focusY, fingers);
 }
@@ -74,6 +80,12 @@ void PlazaViewBase::OnSlidedMove(double focusX, double focusY, int fingers)
     if (game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::TouchMoved))
         return;
     ViewBase::OnSlidedMove(focusX, focusY, fingers);
+}
+
+void PlazaViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options)
+{
+    if (!game.GuideHandle.takeSelection(*this, ItemSel, options))
+        ViewBase::SetItemSel(ItemSel, options);
 }
 
 void PlazaViewBase::reachEnd(int cell)
@@ -91,6 +103,38 @@ void PlazaViewBase::setSelectIndex()
 void PlazaViewBase::stayOldIndexByDown(const SelectOptions& options)
 {
     SetItemSel(GetItemSelByID(std::max(SelectIndex, 1)), options);
+}
+
+MenuEntry PlazaViewBase::CopyEntry(const std::string& lead, const std::string& text)
+{
+    return {lead + text, [this, text] { CopyText(text); }};
+}
+
+void PlazaViewBase::CopyText(const std::string& text)
+{
+    const std::int32_t result = game.MultiPlatform.copyToClipboard(text);
+    showToast(game, result != 0 ? "复制成功" : fmt::format("复制失败{}", result));
+}
+
+MenuEntry PlazaViewBase::CountDownEntry(const std::function<std::string()>& text, std::function<void()> callback)
+{
+    return {.name = text(), .callback = std::move(callback), .onInit = [this, text](const MenuCell& cell) {
+                renewEverySecond(GetItemSelByID(cell.id), text);
+            }};
+}
+
+void PlazaViewBase::renewEverySecond(const std::weak_ptr<MenuCell>& cell, const std::function<std::string()>& text)
+{
+    game.appdf.scheduler.once(
+        1,
+        [this, cell, text] {
+            const std::shared_ptr<MenuCell> listed = cell.lock();
+            if (!listed || GetItemSelByID(listed->id) != listed)
+                return;
+            SetItemName(text(), listed->id);
+            renewEverySecond(cell, text);
+        },
+        this);
 }
 
 void PlazaViewBase::onExitTransitionStart()

@@ -19,6 +19,7 @@ public:
     void OnSlidedUp(double focusX, double focusY, int fingers) override;
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
     void OnSlidedMove(double focusX, double focusY, int fingers) override;
+    void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options = {}) override;
 
     // Remembers the selected entry before a child screen opens or a list is drawn again.
     void setSelectIndex();
@@ -28,6 +29,13 @@ public:
     int SelectIndex = 0; // 0: nothing is remembered
 
 protected:
+    // A long text behind a few words, such as the rules of a contest. A slide up copies the text.
+    MenuEntry CopyEntry(const std::string& lead, const std::string& text);
+    // Copies a text, and says whether that was done.
+    void CopyText(const std::string& text);
+    // An entry whose text is renewed every second, without a word, for as long as it is listed.
+    MenuEntry CountDownEntry(const std::function<std::string()>& text, std::function<void()> callback = {});
+
     // Hears of a change until this screen leaves, or another one listens instead.
     template <class Screen, class... Arguments>
     void Listen(Slot<Arguments...>& slot, void (Screen::*handler)(Arguments...))
@@ -66,6 +74,8 @@ protected:
     void reachEnd(int cell) override;
 
 private:
+    void renewEverySecond(const std::weak_ptr<MenuCell>& cell, const std::function<std::string()>& text);
+
     std::vector<std::function<void()>> atExit;
     std::map<std::string_view, NetMgr::Binding> recv_binds;
 };

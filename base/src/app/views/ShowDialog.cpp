@@ -9,6 +9,8 @@
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
+#include <fmt/format.h>
+
 namespace {
 
 constexpr std::string_view noticePrompt = "上滑继续";
@@ -59,10 +61,16 @@ void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callb
     panel->lines = {{message, static_cast<double>(options.txtsize), 20}, {std::string(prompt), 33, -140}};
     dialog.addChild(std::move(panel));
 
-    dialog.callFunction = [&dialog, queryType, callback = std::move(callback)](double, double, int, Gesture event) {
+    const platform::Microseconds mayConfirm =
+        game.platform.clock().steady() + std::chrono::seconds(options.confirmAfter);
+    dialog.callFunction = [&dialog, queryType, mayConfirm, callback = std::move(callback)](double, double, int,
+                                                                                           Gesture event) {
         const bool confirmed = event == Gesture::SlidedUp;
         if (!confirmed && (event != Gesture::SlidedDown || queryType == QueryType::Notice))
             return;
+        const auto left = std::chrono::ceil<std::chrono::seconds>(mayConfirm - dialog.game.platform.clock().steady());
+        if (confirmed && left.count() > 0)
+            return showToast(dialog.game, fmt::format("风险操作，请等待{}秒。", left.count()));
         dialog.RemoveSelfEx(ViewBase::Exit::Forced);
         if (callback)
             callback(confirmed);
@@ -74,9 +82,7 @@ void speakDialog(ViewBase& dialog, const std::string& message, QueryType queryTy
     Game& game = dialog.game;
     if (game.Tutorial.JudgeGuide()) {
         game.Tutorial.StopTimer();
-        game.appdf.speakCallFunc(
-            &dialog, message, [&game](Node&, WaitEnd) { game.Tutorial.OnNextStep(); }, Abort::ByDoubleClick);
-        return;
+        return speakForStep(game, &dialog, message);
     }
     game.SpeecherEngine.speak(message);
     if (queryType == QueryType::Notice)
@@ -85,12 +91,18 @@ void speakDialog(ViewBase& dialog, const std::string& message, QueryType queryTy
         game.SpeecherEngine.speak_append(confirmPrompt);
 }
 
-std::unique_ptr<ViewBase> makeDialog(Game& game)
+} // namespace
+
+std::unique_ptr<ViewBase> makeDialogView(Game& game)
 {
     return game.Tutorial.JudgeGuide() ? game.Tutorial.makeDialogView() : std::make_unique<ViewBase>(game);
 }
 
-} // namespace
+void speakForStep(Game& game, Node* place, const std::string& text)
+{
+    game.appdf.speakCallFunc(
+        place, text, [&game](Node&, WaitEnd) { game.Tutorial.OnNextStep(); }, Abort::ByDoubleClick);
+}
 
 void showToast(Game& game, std::string_view message, double delaytime)
 {
@@ -103,12 +115,12 @@ void showToast(Game& game, std::string_view message, double delaytime)
 
 void ShowDialog(ViewBase& context, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
 {
-    ShowDialog(context, makeDialog(context.game), message, std::move(callback), options);
+    ShowDialog(context, makeDialogView(context.game), message, std::move(callback), options);
 }
 
 void ShowDialog(Game& game, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
 {
-    ShowDialog(game.MyApp, makeDialog(game), message, std::move(callback), options);
+    ShowDialog(game.MyApp, makeDialogView(game), message, std::move(callback), options);
 }
 
 void ShowDialog(Node& parent, std::unique_ptr<ViewBase> dialog, const std::string& message, DialogAnswer callback,

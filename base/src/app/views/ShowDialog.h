@@ -19,6 +19,7 @@ enum class QueryType {
 struct ShowDialogOptions {
     int txtsize = 30;
     QueryType queryType = QueryType::Notice;
+    int confirmAfter = 0; // seconds for which a slide up is refused: a risky answer is not given in passing
 };
 
 using DialogAnswer = std::function<void(bool confirmed)>;
@@ -34,6 +35,11 @@ void ShowDialog(Node& parent, std::unique_ptr<ViewBase> dialog, const std::strin
                 const ShowDialogOptions& options);
 
 inline constexpr std::string_view confirmPrompt = "上滑确认，下滑取消";
+
+// The view of a spoken dialog: while a tutorial step runs, one whose gestures the tutorial judges.
+std::unique_ptr<ViewBase> makeDialogView(Game& game);
+// What a dialog says while a tutorial step runs. The player may cut it short; then the next step comes.
+void speakForStep(Game& game, Node* place, const std::string& text);
 
 // The panel of a dialog: lines of text for those who see a little.
 class DialogPanel final : public Node {

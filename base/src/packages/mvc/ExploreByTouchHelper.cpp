@@ -24,7 +24,7 @@ void ExploreByTouchHelper::addVirtualViews(Explorable& view)
     constexpr double untilNextLook = 0.1;
     if (view.exploredCells())
         postVirtualViews(view);
-    else if (isReady)
+    else if (game.platform.rules() == platform::Rules::Android)
         game.appdf.scheduler.once(
             untilNextLook, [this, &view] { addVirtualViews(view); }, &view.exploredNode());
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <functional>
 #include <memory>
@@ -31,17 +32,26 @@ struct MenuEntry {
     std::function<void()> callback;
     std::optional<CellArea> attr;
     std::function<void(MenuCell&)> onInit; // runs after the selection has been announced
+    bool isListed = true;
 };
+
+// An entry that is there only under a condition. Where it is not, the next one takes its slot.
+inline MenuEntry When(bool isListed, MenuEntry entry)
+{
+    entry.isListed = isListed;
+    return entry;
+}
 
 // Which cell a new layout selects: one by its id, or one of these.
 enum class SetItem : int { None = -1, Keep = 0 };
 
 struct BindOptions {
     int Num_W = 1;
-    int Num_H = 1;
+    int Num_H = 0; // 0: as many rows as the entries need
     Speak Is_Speek = Speak::Now;
     std::optional<SetItem> IsSetItem; // left out: the first cell
     bool IsBackItem = false;          // the cell before the one that was selected
+    std::function<void()> wayBack;    // what a slide down does in this menu, instead of closing the view
 };
 
 struct SelectOptions {
@@ -52,7 +62,7 @@ struct SelectOptions {
 
 struct DialogOptions {
     int Num_W = 1;
-    int Num_H = 1;
+    int Num_H = 0;
     bool call_and_cancel = false; // an activation closes the dialog
 };
 
@@ -60,11 +70,19 @@ struct DialogOptions {
 struct ItemData {
     std::vector<std::shared_ptr<MenuCell>> cellData;
     std::shared_ptr<MenuCell> select_data;
+    std::function<void()> wayBack;
 
     int Num() const { return static_cast<int>(cellData.size()); }
     std::shared_ptr<MenuCell> cell(int id) const
     {
         return id >= 1 && id <= Num() ? cellData[static_cast<std::size_t>(id - 1)] : nullptr;
+    }
+    std::shared_ptr<MenuCell> cellAt(double x, double y) const
+    {
+        const auto found = std::ranges::find_if(cellData, [x, y](const auto& cell) {
+            return cell->x <= x && x <= cell->x + cell->w && cell->y <= y && y <= cell->y + cell->h;
+        });
+        return found == cellData.end() ? nullptr : *found;
     }
 };
 

@@ -162,7 +162,11 @@ void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
 {
     if (parentTakesTouches())
         game.SoundEngine.SoundSlidedDown();
-    if (!callFree(focusX, focusY, fingers, Gesture::SlidedDown))
+    if (callFree(focusX, focusY, fingers, Gesture::SlidedDown))
+        return;
+    if (const std::function<void()> wayBack = item_data ? item_data->wayBack : nullptr)
+        wayBack();
+    else
         RemoveSelfEx();
 }
 

@@ -27,7 +27,7 @@ public:
     virtual void TouchMoved(std::span<const platform::Touch> touchs);
     virtual void TouchEnded(std::span<const platform::Touch> touchs);
 
-    virtual void BindShouShi(const std::vector<MenuEntry>& touch_Event, const BindOptions& options);
+    virtual void BindShouShi(std::vector<MenuEntry> touch_Event, const BindOptions& options = {});
     std::shared_ptr<MenuCell> GetItemSel(double focusX, double focusY) const;
     std::shared_ptr<MenuCell> GetItemSelByID(std::optional<int> idx = {}) const;
     virtual void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options = {});

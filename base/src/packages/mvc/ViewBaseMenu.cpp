@@ -25,10 +25,12 @@ platform::Size ViewBase::slotSize(int Num_W, int Num_H) const
     return {std::ceil(game.appdf.WIDTH / Num_W), std::ceil(game.appdf.HEIGHT / Num_H)};
 }
 
-void ViewBase::BindShouShi(const std::vector<MenuEntry>& touch_Event, const BindOptions& options)
+void ViewBase::BindShouShi(std::vector<MenuEntry> touch_Event, const BindOptions& options)
 {
     if (!item_data)
         item_data.emplace();
+    item_data->wayBack = options.wayBack;
+    std::erase_if(touch_Event, [](const MenuEntry& entry) { return !entry.isListed; });
     std::vector<std::function<void()>> initialisers;
     item_data->cellData = layOut(touch_Event, options, initialisers);
     if (touch_Event.empty())
@@ -48,17 +50,19 @@ std::vector<std::shared_ptr<MenuCell>> ViewBase::layOut(const std::vector<MenuEn
                                                         const BindOptions& options,
                                                         std::vector<std::function<void()>>& initialisers) const
 {
-    const platform::Size slot = slotSize(options.Num_W, options.Num_H);
+    const int needed = (static_cast<int>(entries.size()) + options.Num_W - 1) / options.Num_W;
+    const int rows = options.Num_H > 0 ? options.Num_H : std::max(needed, 1);
+    const platform::Size slot = slotSize(options.Num_W, rows);
     std::vector<std::shared_ptr<MenuCell>> cells;
-    const std::size_t slots = static_cast<std::size_t>(options.Num_W) * static_cast<std::size_t>(options.Num_H);
+    const std::size_t slots = static_cast<std::size_t>(options.Num_W) * static_cast<std::size_t>(rows);
     for (std::size_t index = 0; index < std::min(entries.size(), slots); ++index) {
         const MenuEntry& entry = entries[index];
         if (!entry.name)
             continue;
         const int column = static_cast<int>(index) % options.Num_W;
         const int row = static_cast<int>(index) / options.Num_W;
-        const CellArea area = entry.attr.value_or(CellArea{
-            column * slot.width + margin, (options.Num_H - 1 - row) * slot.height + margin, slot.width, slot.height});
+        const CellArea area = entry.attr.value_or(
+            CellArea{column * slot.width + margin, (rows - 1 - row) * slot.height + margin, slot.width, slot.height});
         auto cell = std::make_shared<MenuCell>(MenuCell{.id = static_cast<int>(cells.size()) + 1,
                                                         .x = area.x,
                                                         .y = area.y,
@@ -100,12 +104,7 @@ std::shared_ptr<MenuCell> ViewBase::chooseCell(const BindOptions& options) const
 
 std::shared_ptr<MenuCell> ViewBase::GetItemSel(double focusX, double focusY) const
 {
-    if (!item_data)
-        return nullptr;
-    const auto found = std::find_if(item_data->cellData.begin(), item_data->cellData.end(), [&](const auto& cell) {
-        return cell->x <= focusX && focusX <= cell->x + cell->w && cell->y <= focusY && focusY <= cell->y + cell->h;
-    });
-    return found == item_data->cellData.end() ? nullptr : *found;
+    return item_data ? item_data->cellAt(focusX, focusY) : nullptr;
 }
 
 std::shared_ptr<MenuCell> ViewBase::GetItemSelByID(std::optional<int> idx) const

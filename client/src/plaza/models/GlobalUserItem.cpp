@@ -67,7 +67,7 @@ void GlobalUserItem::reSetData()
     QiYun = XianShi = YuanBao = yuanbao_locked = jjjf = lbsp = 0;
     ChargeSum = ChargeSumR = 0;
     ChargeText.clear();
-    ChargeRewardProgress = BattleAutoStatus = SkipTimes = ClearTimes = TimerDel = 0;
+    ChargeRewardProgress = BattleAutoStatus = SkipTimes = ClearTimes = 0;
 }
 
 std::int32_t GlobalUserItem::getAge() const

@@ -72,7 +72,6 @@ public:
     std::int32_t BattleAutoStatus = 0;
     std::int32_t SkipTimes = 0;
     std::int32_t ClearTimes = 0;
-    std::int32_t TimerDel = 0; // seconds that a risky question has been open
 
     ::szCurList szCurList;
     WhiteLists szCurListwhite;
