@@ -107,9 +107,14 @@ key Enter
 TEST(Numbers, AreFoundByTouch)
 {
     play<Shop>(R"(
+platform android
 start
+call __initExploreByTouchHelper
 pick 出价
 > say 数字键盘已打开，请输入
+> ask addVirtualViews {s:1,views:[{id:1,x:5,y:387,w:740,h:181,n:""},{id:2,x:5,
+call onPerformAction 2
+> say 1
 
 # The read-out is empty, and makes no sound.
 touch 375 1200

@@ -5,6 +5,8 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
+#include "client/src/logon/HelpLayer.h"
+#include "client/src/logon/UserProto.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "platform/Storage.h"
 #include "platform/Window.h"
@@ -86,7 +88,7 @@ void LogonScene::ShowLayer()
     entries.push_back({"其他方式登录，在此可注册新账号", [this] { OnSelectLoginMode(); }});
     entries.push_back({"查看用户协议，您必须同意才能使用该产品！", [this] { OnViewUserProtocol(); }});
     entries.push_back({serverText(), [this] { OnSelectServer(); }});
-    entries.push_back({"查看游戏帮助，可查看游戏操作说明和攻略"});
+    entries.push_back({"查看游戏帮助，可查看游戏操作说明和攻略", [this] { Open<HelpLayer>(); }});
     BindShouShi(entries, {.Num_H = static_cast<int>(entries.size()) + 2, .Is_Speek = Speak::Append});
 }
 
@@ -112,7 +114,8 @@ void LogonScene::OnSelectServer()
 void LogonScene::OnViewUserProtocol()
 {
     which = Menu::UserProto;
-    BindShouShi({{"查看协议内容"}, {"点此同意协议", [this] { ShowLayer(); }}}, {.Num_H = 7});
+    BindShouShi({{"查看协议内容", [this] { Open<UserProto>(); }}, {"点此同意协议", [this] { ShowLayer(); }}},
+                {.Num_H = 7});
 }
 
 void LogonScene::OnSignleClick(double focusX, double focusY, int fingers)

@@ -2,6 +2,7 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
+#include "client/src/logon/ChangeAccounts.h"
 
 // The account dialogs: what the player may ask for in them, and how each answer goes on.
 
@@ -14,7 +15,7 @@ void LogonScene::OnSelectLoginMode()
                {"用微信号注册，注册成功后，可绑定\n手机，若微信已注册，点此可直接登录", opens(OriginalView::WeChat)},
                {"修改密码，\n需要通过当前密码验证", opens(OriginalView::ModifyPassword)},
                {"重置密码，\n需要通过手机短信验证", opens(OriginalView::ResetPassword)},
-               {"换绑手机，需通过当前手机\n短信验证，换绑成功后，当前手机失效"}},
+               {"换绑手机，需通过当前手机\n短信验证，换绑成功后，当前手机失效", [this] { Open<ChangeAccounts>(); }}},
               {.Num_H = 8});
 }
 

@@ -1,0 +1,65 @@
+#include "client/src/logon/PhoneCodeLayer.h"
+
+#include "base/src/app/views/ShowDialog.h"
+#include "base/src/records/Json.h"
+#include "client/src/external/MultiPlatform.h"
+
+PhoneCodeLayer::PhoneCodeLayer(Game& game, std::string phoneName, std::string nextName, TransSmsCode role)
+    : PlazaViewBase(game), role(std::move(role)), phoneName(std::move(phoneName)), nextName(std::move(nextName))
+{
+}
+
+void PhoneCodeLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    ShowLayer();
+}
+
+void PhoneCodeLayer::ShowLayer(Speak IsSpeak, std::optional<SetItem> IsSelect)
+{
+    const auto shown = [](const std::string& text) { return text.empty() ? "上滑输入" : text; };
+    BindShouShi({{phoneName + shown(Phone), [this] { askText("手机号", 11, &PhoneCodeLayer::Phone); }},
+                 {"获取验证码", [this] { OnGetCode(); }},
+                 {"验证码，" + shown(Code), [this] { askText("验证码", 10, &PhoneCodeLayer::Code); }},
+                 {nextName, [this] { OnNext(); }},
+                 {"返回", [this] { OnSlidedDown(0, 0, 1); }}},
+                {.Is_Speek = IsSpeak, .IsSetItem = IsSelect});
+}
+
+void PhoneCodeLayer::askText(const std::string& title, std::int32_t longest, std::string PhoneCodeLayer::*text)
+{
+    const NativeResult opened = game.MultiPlatform.OpenOriginalView(
+        OriginalView::FreeText, whileHere([this, text](const std::string& answer) { onTextAnswer(answer, text); }),
+        {.title = title, .max = longest});
+    if (!opened)
+        showToast(game, opened.message);
+}
+
+void PhoneCodeLayer::onTextAnswer(const std::string& answer, std::string PhoneCodeLayer::*text)
+{
+    if (answer.empty())
+        return;
+    const std::optional<FreeTextAnswer> typed = records::fromJson<FreeTextAnswer>(answer);
+    if (!typed)
+        return showToast(game, "取消输入");
+    if (typed->result != 1 || !typed->nickname)
+        return;
+    if (typed->nickname->empty())
+        return showToast(game, "不可以输入为空");
+    this->*text = *typed->nickname;
+    ShowLayer(Speak::Silent, SetItem::Keep);
+}
+
+void PhoneCodeLayer::request(TransSmsCode::Step step, std::function<void()> succeeded)
+{
+    showPopWait("正在获取数据，请稍后...");
+    role.status = step;
+    service.TransSmsCode(
+        role, whileHere([this, succeeded = std::move(succeeded)](const std::optional<TransSmsCodeReply>& reply) {
+            dismissPopWait();
+            if (reply && reply->succeed)
+                succeeded();
+            else if (reply)
+                showToast(game, reply->code);
+        }));
+}
