@@ -3,6 +3,8 @@
 #include "base/src/records/Fields.h"
 #include "client/src/network/NetData.h"
 
+#include <cstdint>
+#include <optional>
 #include <string>
 
 // One player, as every list of players has him.
@@ -14,7 +16,7 @@ struct FriendEntry {
     std::int32_t online = 0; // 1 offline, 2 online
     std::int32_t gender = 0;
     std::string XianMen;
-    std::int32_t role_id_o = -1; // who has him work in his mine
+    std::int32_t role_id_o = 0; // who has him work in his mine
     std::string nickname_o;
     FIELDS(role_id, nickname, level, power, online, gender, XianMen, role_id_o, nickname_o)
 };
@@ -44,4 +46,49 @@ struct s2c_qiecuo_invite {
     std::int32_t role_id = 0;
     std::string nickname;
     FIELDS(role_id, nickname)
+};
+
+struct c2s_get_friend_list {
+    std::optional<std::int32_t> page;
+    std::optional<std::int32_t> page_size;
+    FIELDS(page, page_size)
+};
+
+struct s2c_friend_list : FriendEntry {};
+
+struct c2s_get_friend_black_list {
+    FIELDS()
+};
+
+struct s2c_friend_black_list : FriendEntry {};
+
+struct c2s_get_friend_recommond_list {
+    FIELDS()
+};
+
+struct s2c_friend_recommond_list : FriendEntry {};
+
+struct c2s_get_friend_vein_info {
+    FIELDS()
+};
+
+struct s2c_friend_vein_info : FriendEntry {};
+
+struct c2s_get_user_info_by_game_id {
+    std::int32_t game_id = 0;
+    FIELDS(game_id)
+};
+
+struct s2c_other_user_info : FriendEntry {};
+
+struct c2s_friend_operation {
+    std::int32_t type = 0;
+    std::int32_t role_id = 0;
+    FIELDS(type, role_id)
+};
+
+struct s2c_friend_operation_result {
+    std::int32_t result = 0; // 1: done
+    std::string msg;
+    FIELDS(result, msg)
 };

@@ -81,3 +81,29 @@ struct s2c_get_halo {
     std::int32_t leaderAdd = 0;
     FIELDS(halo, haloAdd, leader, leaderAdd)
 };
+
+struct c2s_acc_wechat_bind_phone_apply {
+    std::string phone;
+    FIELDS(phone)
+};
+
+struct c2s_acc_wechat_bind_phone {
+    std::string phone;
+    std::string smscode;
+    FIELDS(phone, smscode)
+};
+
+// Who has brought the player into the game, and whom he has brought.
+struct s2c_my_recommend {
+    std::int32_t game_id = 0;
+    std::string nickname;
+    FIELDS(game_id, nickname)
+};
+
+struct s2c_recommend_info {
+    std::int32_t game_id = 0;
+    std::int32_t level = 0;
+    std::int32_t charge_sum = 0;
+    std::string nickname;
+    FIELDS(game_id, level, charge_sum, nickname)
+};

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <cstdint>
+#include <string>
 
 // What the player owns: items, runes and heroes.
 
@@ -54,3 +55,42 @@ struct s2c_role_hero {
     FIELDS(hero_id, level, exp, star, grade, unlocked, jingjie, skill_lv, equip_lv, fabao_cur, fabao_grade,
            fabao_lingqi, fabao_lv, sprite_lv, horse_blood, horse_lv, yuanqi, meridians, get_time)
 };
+
+// So much of an item, or below 100 of a currency: what was won, or found in a chest.
+struct ItemAmount {
+    std::int32_t item_id = 0;
+    std::int32_t num = 0;
+    FIELDS(item_id, num)
+};
+
+// `effect` is what is to be done with the item, and `target` what it is to become or the hero who gets it, -1 for none.
+struct c2s_use_item {
+    std::int32_t item_id = 0;
+    std::int32_t effect = 0;
+    std::int32_t num = 0;
+    std::int32_t target = 0;
+    FIELDS(item_id, effect, num, target)
+};
+
+struct c2s_use_all_item {
+    std::int32_t item_id = 0;
+    std::int32_t effect = 0;
+    std::int32_t target = 0;
+    FIELDS(item_id, effect, target)
+};
+
+struct s2c_bag_operate_result {
+    std::int32_t result = 0; // 0: refused
+    std::string refresh;
+    FIELDS(result, refresh)
+};
+
+struct s2c_combine_result {
+    std::int32_t result = 0; // 0: refused
+    std::string refresh;
+    std::int32_t item_id = 0;
+    std::int32_t num = 0; // 0: it has failed
+    FIELDS(result, refresh, item_id, num)
+};
+
+struct s2c_baoxiang_result : ItemAmount {};

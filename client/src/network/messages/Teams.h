@@ -78,3 +78,63 @@ struct c2s_team_skip_battle {
     bool result = false;
     FIELDS(result)
 };
+
+struct c2s_team_my_info {
+    std::int32_t team_type = 0;
+    FIELDS(team_type)
+};
+
+struct c2s_team_list {
+    std::int32_t team_type = 0;
+    std::int32_t type = 0; // 0 open ones, 1 those he applied to, 2 those that invite him
+    std::int32_t role_id = 0;
+    std::int32_t page = 0;
+    std::int32_t page_size = 0;
+    FIELDS(team_type, type, role_id, page, page_size)
+};
+
+struct s2c_team_list {
+    std::int32_t team_id = 0;
+    std::string nickname;
+    std::int32_t level = 0;
+    double power = 0;
+    std::int32_t online = 0;
+    FIELDS(team_id, nickname, level, power, online)
+};
+
+struct c2s_team_create {
+    std::int32_t team_type = 0;
+    FIELDS(team_type)
+};
+
+struct c2s_team_join {
+    std::int32_t team_type = 0;
+    std::int32_t team_id = 0;
+    std::int32_t role_id = 0;
+    FIELDS(team_type, team_id, role_id)
+};
+
+struct c2s_team_unjoin {
+    std::int32_t team_type = 0;
+    std::int32_t team_id = 0;
+    std::int32_t role_id = 0;
+    FIELDS(team_type, team_id, role_id)
+};
+
+struct c2s_team_leave {
+    std::int32_t team_type = 0;
+    std::int32_t role_id = 0; // -1: the leader dissolves the team
+    FIELDS(team_type, role_id)
+};
+
+struct c2s_team_exchange {
+    std::int32_t team_type = 0;
+    std::int32_t role_id = 0;
+    FIELDS(team_type, role_id)
+};
+
+struct c2s_team_invite {
+    std::int32_t team_type = 0;
+    std::int32_t role_id = 0;
+    FIELDS(team_type, role_id)
+};

@@ -1,0 +1,132 @@
+#pragma once
+
+#include "base/src/records/Fields.h"
+#include "client/src/network/NetData.h"
+#include "client/src/network/messages/Possessions.h"
+
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+// The server computes every battle, and the client plays it step by step. A line-up is six hero ids, 0 for an empty
+// position.
+
+struct c2s_battle_get_team {
+    std::int32_t type = 0;
+    FIELDS(type)
+};
+
+struct s2c_battle_team {
+    std::int32_t type = 0;
+    std::array<std::int32_t, 6> hero_ids{};
+    FIELDS(type, hero_ids)
+};
+
+struct c2s_battle_set_team {
+    std::int32_t type = 0;
+    std::array<std::int32_t, 6> hero_ids{};
+    FIELDS(type, hero_ids)
+};
+
+struct c2s_battle_stage {
+    std::int32_t type = 0; // 1 story, 2 fortune, 3 event
+    FIELDS(type)
+};
+
+struct s2c_battle_stage {
+    std::int32_t stage_id = 0;
+    std::int32_t star = 0;
+    std::int32_t pass_times = 0;
+    std::int32_t flush_time = 0;
+    FIELDS(stage_id, star, pass_times, flush_time)
+};
+
+struct c2s_battle_launch {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    std::int32_t ismoveup = 0; // 0 fights, 1 sweeps the stage, 2 the whole chapter
+    std::int32_t target_id = 0;
+    FIELDS(ismoveup, target_id)
+};
+
+struct s2c_battle_launch {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    std::string refresh;
+    std::vector<ItemAmount> reward;
+    FIELDS(refresh, reward)
+};
+
+struct s2c_battle_start {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    std::int32_t battle_type = 0;
+    std::int32_t view = 0;  // 1: the player attacks
+    std::string heros_info; // JSON
+    FIELDS(battle_type, view, heros_info)
+};
+
+struct s2c_battle_reload : s2c_battle_start {
+    std::int32_t battle_step = 0;
+    FIELDS(battle_type, view, heros_info, battle_step)
+};
+
+// One step. Those that a player has skipped come as a list; a single one without a number stands for such a list too.
+struct s2c_battle_info {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    std::int32_t brole_id = 0;
+    std::string voice;      // JSON
+    std::string heros_info; // JSON
+    std::int32_t cur_round = 0;
+    std::int32_t cur_wave = 0;
+    std::string zhanbao;
+    std::optional<std::int32_t> battle_step;
+    FIELDS(brole_id, voice, heros_info, cur_round, cur_wave, zhanbao, battle_step)
+};
+
+struct c2s_battle_info {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    std::int32_t type = 0; // 1 releases the magic weapon of a fighter, 2 sets automatic battle
+    std::int32_t pos = 0;  // the fighter, or 1 for on
+    FIELDS(type, pos)
+};
+
+struct c2s_battle_actionEnd {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    std::int32_t battle_step = 0;
+    std::uint8_t is_skip = 0;
+    FIELDS(battle_step, is_skip)
+};
+
+struct s2c_role_attr {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    double atkP = 0;
+    double defP = 0;
+    double atkM = 0;
+    double defM = 0;
+    double speed = 0;
+    FIELDS(atkP, defP, atkM, defM, speed)
+};
+
+struct s2c_battle_end {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    std::int64_t star = 0;
+    std::int32_t flush_time = 0;
+    std::string refresh;
+    std::vector<ItemAmount> reward;
+    FIELDS(star, flush_time, refresh, reward)
+};
+
+struct s2c_battle_end_saint {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    double damage = 0;
+    FIELDS(damage)
+};
+
+struct s2c_battle_end_story {
+    static constexpr Channel channel = MSG_TYPE_Battle;
+    FIELDS()
+};
+
+struct c2s_battle_end_story {
+    FIELDS()
+};
