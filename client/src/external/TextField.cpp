@@ -2,6 +2,8 @@
 
 #include "client/src/common/Utf8.h"
 
+#include <fmt/format.h>
+
 void TextField::erase()
 {
     const std::vector<std::string_view> characters = Characters(text);
@@ -9,7 +11,10 @@ void TextField::erase()
         text.resize(text.size() - characters.back().size());
 }
 
-std::string TextField::shownText() const
+void TextField::draw(platform::Canvas& canvas, const platform::Rectangle& area, bool hasKeyboard) const
 {
-    return isSecret ? std::string(Characters(text).size(), '*') : text;
+    constexpr double fontSize = 30;
+    const std::string shown = isSecret ? std::string(Characters(text).size(), '*') : text;
+    canvas.fill(area, hasKeyboard ? platform::Color{150, 110, 40} : platform::Color{58, 46, 30});
+    canvas.text(area, fmt::format("{}：{}", name, shown), fontSize, {255, 250, 235});
 }

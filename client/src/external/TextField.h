@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/App.h"
+#include "platform/Window.h"
 
 #include <string>
 #include <string_view>
@@ -13,5 +13,5 @@ struct TextField {
 
     void type(std::string_view typed) { text += typed; }
     void erase(); // the last character
-    std::string shownText() const;
+    void draw(platform::Canvas& canvas, const platform::Rectangle& area, bool hasKeyboard) const;
 };

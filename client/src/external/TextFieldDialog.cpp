@@ -6,8 +6,6 @@
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 class TextFieldDialog::Lines final : public Node {
@@ -16,14 +14,11 @@ public:
 
     void draw(platform::Canvas& canvas) const override
     {
-        constexpr double width = 481, height = 60, step = 70, fontSize = 30;
-        double y = game.appdf.HEIGHT / 2 + 220 + step * static_cast<double>(dialog.fields.size());
-        for (const TextField& field : dialog.fields) {
-            const bool isCurrent = dialog.ownsKeyboard() && &field == &dialog.fields[dialog.current];
-            const platform::Rectangle area{(game.appdf.WIDTH - width) / 2, y -= step, width, height};
-            canvas.fill(area, isCurrent ? platform::Color{150, 110, 40} : platform::Color{58, 46, 30});
-            canvas.text(area, fmt::format("{}：{}", field.name, field.shownText()), fontSize, {255, 250, 235});
-        }
+        constexpr double width = 481, height = 55, step = 65, aboveThePrompt = -95;
+        double y = game.appdf.HEIGHT / 2 + aboveThePrompt + step * static_cast<double>(dialog.fields.size());
+        for (std::size_t index = 0; index < dialog.fields.size(); ++index)
+            dialog.fields[index].draw(canvas, {(game.appdf.WIDTH - width) / 2, y -= step, width, height},
+                                      index == dialog.current);
     }
 
 private:

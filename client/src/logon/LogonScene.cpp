@@ -47,7 +47,6 @@ void LogonScene::readTesters()
 
 void LogonScene::askServerList()
 {
-    accounts.load();
     const auto isLastAccount = [this](const prop_data::TesterRow& tester) {
         return accounts.last() && accounts.last()->accounts == std::to_string(tester.phone);
     };

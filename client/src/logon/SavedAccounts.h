@@ -21,7 +21,6 @@ class SavedAccounts {
 public:
     explicit SavedAccounts(Game& game) : game(game) { load(); }
 
-    void load();
     // A login has succeeded.
     void remember(const std::string& account, const std::string& digest);
     void forget(const std::string& account);
@@ -34,6 +33,7 @@ public:
     const std::vector<SavedAccount>& others() const { return other_accounts; }
 
 private:
+    void load();
     void storeLast();
     void storeList();
     void dropDigest(const std::string& account); // unless it is still remembered

@@ -47,6 +47,13 @@ void ServerScene::onCleanup()
     ViewBase::onCleanup();
 }
 
+void ServerScene::draw(platform::Canvas& canvas) const
+{
+    ViewBase::draw(canvas);
+    if (isTyping)
+        nickname.draw(canvas, {0, game.appdf.HEIGHT / 2, game.appdf.WIDTH, 100}, true);
+}
+
 void ServerScene::ShowLayer()
 {
     BindShouShi({{},
@@ -107,8 +114,10 @@ void ServerScene::stopTyping()
 
 void ServerScene::onTextTyped(std::string_view text)
 {
-    if (isTyping)
-        nickname.type(text);
+    if (!isTyping)
+        return;
+    nickname.type(text);
+    game.platform.window().redraw();
 }
 
 void ServerScene::onKeyReleased(platform::Key key)
@@ -119,6 +128,7 @@ void ServerScene::onKeyReleased(platform::Key key)
         submitTyped();
     else if (key == platform::Key::Backspace)
         nickname.erase();
+    game.platform.window().redraw();
 }
 
 void ServerScene::submitTyped()

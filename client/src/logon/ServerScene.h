@@ -16,6 +16,8 @@ public:
 
     void onEnter() override;
 
+    void draw(platform::Canvas& canvas) const override;
+
     bool ownsKeyboard() const override { return isTyping; }
     void onTextTyped(std::string_view text) override;
     void onKeyReleased(platform::Key key) override;
