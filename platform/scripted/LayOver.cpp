@@ -21,6 +21,8 @@ void layOverList(json::array& list, const json::object& above)
             layOver(list[place - 1], member);
             continue;
         }
+        if (list.empty())
+            list.emplace_back(nullptr);
         for (json::value& record : list)
             layOver(record, json::object{{name, member}});
     }

@@ -74,7 +74,7 @@ private:
     Files theFiles{theJournal, theGives};
     Http theHttp{theJournal, theFiles};
     Native theNative{theJournal, theGives};
-    Secrets theSecrets{theGives};
+    Secrets theSecrets;
     Speecher theSpeecher{theClock, theJournal, theGives};
     UserDefault theUserDefault{theJournal};
     WebSocketConnector theWebSocket{theJournal};

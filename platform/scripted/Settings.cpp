@@ -1,6 +1,5 @@
 #include "platform/scripted/Settings.h"
 
-#include "platform/scripted/Gives.h"
 #include "platform/scripted/Journal.h"
 
 #include <fmt/format.h>
@@ -47,9 +46,8 @@ void Secrets::lookup(const std::string& account, std::function<void(std::optiona
 void Secrets::answerLookups()
 {
     for (const auto& [account, found] : std::exchange(lookups, {})) {
-        const auto stored = secrets.find(account);
-        const std::string secret = stored == secrets.end() ? gives.get("lookup", "") : stored->second;
-        found(secret.empty() ? std::nullopt : std::optional(secret));
+        const auto secret = secrets.find(account);
+        found(secret == secrets.end() ? std::nullopt : std::optional(secret->second));
     }
 }
 

@@ -6,7 +6,6 @@
 
 namespace scripted {
 
-class Gives;
 class Journal;
 
 // Settings that outlive the client, and are written down when they change.
@@ -29,12 +28,9 @@ private:
     std::map<std::string, std::string, std::less<>> values;
 };
 
-// Password digests, of which nothing is ever written down. One that nobody has stored can come from what "lookup"
-// gives.
+// Password digests, of which nothing is ever written down.
 class Secrets final : public platform::Secrets {
 public:
-    explicit Secrets(const Gives& gives) : gives(gives) {}
-
     void store(const std::string& account, const std::string& secret) override { secrets[account] = secret; }
     void lookup(const std::string& account, std::function<void(std::optional<std::string>)> found) override;
     void remove(const std::string& account) override { secrets.erase(account); }
@@ -43,7 +39,6 @@ public:
     void endProgram() { lookups.clear(); }
 
 private:
-    const Gives& gives;
     std::map<std::string, std::string> secrets;
     std::vector<std::pair<std::string, std::function<void(std::optional<std::string>)>>> lookups;
 };

@@ -106,7 +106,8 @@ void recv(Session& session, std::string_view text)
     session.overlays.erase(first, last);
 
     std::string fault;
-    const auto frame = frameFromJson(name + (isList ? "[]" : ""), boost::json::serialize(body), fault);
+    const auto frame =
+        frameFromJson(name + (isList || body.is_array() ? "[]" : ""), boost::json::serialize(body), fault);
     require(frame.has_value(), fault);
     if (!fault.empty())
         session.platform.log(fmt::format("{} has no such field:{}", name, fault));
