@@ -32,19 +32,33 @@ private:
         BindShouShi({CountDownEntry(secondsLeft),
                      CopyEntry("规则，上滑复制：", "先到先得。"),
                      {"奖励", [this] { ShowRewards(); }},
+                     {"对手", [this] { ShowRivals(); }},
                      {"退出", [this] { Leave(); }}},
-                    {.Num_H = 7, .Is_Speek = speak, .IsSetItem = SetItem{std::max(SelectIndex, 1)}});
+                    {.Num_H = 7, .Is_Speek = Speak::Silent});
+        stayOldIndexByDown({.Is_Speek = speak});
     }
     void ShowRewards()
     {
         setSelectIndex();
         BindShouShi({{"第一名100仙石"}}, {.wayBack = [this] { ShowLayer(Speak::Silent); }});
     }
+    void ShowRivals()
+    {
+        ShowCLayer({{"张三"}, When(!isBeaten, {"李四", [this] { Beat(); }}), {"王五"}});
+    }
+    void Beat()
+    {
+        isBeaten = true;
+        game.SpeecherEngine.speak("李四输了");
+        ShowRivals();
+    }
     void Leave()
     {
         const auto answer = [this](bool confirmed) { game.SpeecherEngine.speak(confirmed ? "已退出" : "没有退出"); };
         yl::ShowDialog(*this, "确定退出吗？", answer, {.queryType = QueryType::Question});
     }
+
+    bool isBeaten = false;
 };
 
 TEST(ListScreen, RenewsCopiesAndLeadsBack)
@@ -77,6 +91,19 @@ slide left
 > say 规则
 slide left
 > say 还有4
+
+# One menu over the screen changes under the player's finger.
+pick 对手
+pick 李四
+> say 李四输了
+!> say
+slide left
+> say 张三
+slide right
+> say 王五
+slide down
+slide up
+> say 张三
 )");
 }
 

@@ -105,6 +105,16 @@ void PlazaViewBase::stayOldIndexByDown(const SelectOptions& options)
     SetItemSel(GetItemSelByID(std::max(SelectIndex, 1)), options);
 }
 
+void PlazaViewBase::ShowCLayer(const std::vector<MenuEntry>& touch_Event, const DialogOptions& options)
+{
+    if (CLayer)
+        CLayer->BindShouShi(
+            touch_Event,
+            {.Num_W = options.Num_W, .Num_H = options.Num_H, .Is_Speek = Speak::Silent, .IsSetItem = SetItem::Keep});
+    else
+        CLayer = createDlg(touch_Event, options);
+}
+
 MenuEntry PlazaViewBase::CopyEntry(const std::string& lead, const std::string& text)
 {
     return {lead + text, [this, text] { CopyText(text); }};

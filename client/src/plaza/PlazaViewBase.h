@@ -36,6 +36,10 @@ protected:
     // An entry whose text is renewed every second, without a word, for as long as it is listed.
     MenuEntry CountDownEntry(const std::function<std::string()>& text, std::function<void()> callback = {});
 
+    // The one menu over this screen. While it is open its entries are replaced without a word, and the selection stays.
+    void ShowCLayer(const std::vector<MenuEntry>& touch_Event, const DialogOptions& options = {});
+    NodePointer<ViewBase> CLayer;
+
     // Hears of a change until this screen leaves, or another one listens instead.
     template <class Screen, class... Arguments>
     void Listen(Slot<Arguments...>& slot, void (Screen::*handler)(Arguments...))

@@ -90,6 +90,22 @@ private:
     std::shared_ptr<bool> entered = std::make_shared<bool>(false);
 };
 
+// Points to a node until that has left the scene, and then to nothing.
+template <class Type>
+class NodePointer {
+public:
+    NodePointer() = default;
+    NodePointer(Type& node) : node(&node), presence(node.presence()) {}
+
+    Type* get() const { return presence.expired() ? nullptr : node; }
+    Type* operator->() const { return get(); }
+    explicit operator bool() const { return get() != nullptr; }
+
+private:
+    Type* node = nullptr;
+    std::weak_ptr<const bool> presence;
+};
+
 // A node that can take touches. Only one of them hears at a time: the topmost that is enabled.
 class Layer : public Node {
 public:
