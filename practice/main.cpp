@@ -52,8 +52,10 @@ int serve(practice::Practice& practice, pid_t child)
 
 int main(int, char** arguments)
 {
-    practice::PracticeOptions options{
-        .port = 47770, .accounts = platform::folders::data() / "practice.json", .resources = ".", .print = print};
+    practice::PracticeOptions options{.port = 47770,
+                                      .accounts = platform::folders::data() / "practice.json",
+                                      .resources = platform::folders::resources(),
+                                      .print = print};
     char** program = nullptr;
     for (++arguments; *arguments; ++arguments) {
         const std::string_view name = *arguments;

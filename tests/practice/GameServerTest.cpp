@@ -10,9 +10,10 @@
 namespace {
 
 using namespace practice;
+using ::testing::AllOf;
+using ::testing::Contains;
 using ::testing::ElementsAre;
 using ::testing::HasSubstr;
-using ::testing::IsEmpty;
 using ::testing::StartsWith;
 
 // A client without a socket: it asks, and reads what comes back.
@@ -99,16 +100,59 @@ TEST_F(GameServerTest, LetsInWhoHasTheToken)
 TEST_F(GameServerTest, PaysOnceAndRemembers)
 {
     evening.logIn(client);
+    const auto refusal = ElementsAre(StartsWith("s2c_error "));
     EXPECT_THAT(client.ask(c2s_check_in{.dailiy_id = 15}),
                 ElementsAre(StartsWith("s2c_data_refresh "), StartsWith("s2c_check_state ")));
-    EXPECT_THAT(client.ask(c2s_check_in{.dailiy_id = 15}), ElementsAre(StartsWith("s2c_error ")));
+    EXPECT_THAT(client.ask(c2s_check_in{.dailiy_id = 15}), refusal);
+    EXPECT_THAT(client.ask(c2s_check_in{.dailiy_id = 16}), refusal);
     EXPECT_THAT(client.ask(c2s_check_in{.dailiy_id = 14}),
-                ElementsAre(HasSubstr("2950"), HasSubstr(R"("fill_times":1)")));
+                ElementsAre(HasSubstr(R"("xianshi":2950)"), HasSubstr(R"("fill_times":1)")));
 
     Evening next(folder, clock);
     Client again(next.server);
     EXPECT_THAT(next.logIn(again)[3], HasSubstr(R"("xianshi":2950)"));
-    EXPECT_THAT(again.ask(c2s_check_in{.dailiy_id = 14}), ElementsAre(StartsWith("s2c_error ")));
+    EXPECT_THAT(again.ask(c2s_check_in{.dailiy_id = 14}), refusal);
+}
+
+TEST_F(GameServerTest, RewardsWhatIsReached)
+{
+    evening.logIn(client);
+    const auto claim = [&](auto request, std::string_view change, std::string_view state) {
+        EXPECT_THAT(client.ask(request), ElementsAre(HasSubstr(change), HasSubstr(state)));
+    };
+    const c2s_daily_accomplish points{.dailiy_id = 1};
+    claim(points, R"("lingshi":2015000)", R"("active_gift_progress":1)");
+    claim(points, R"("lingshi":2045000)", R"("active_gift_progress":2)");
+    EXPECT_THAT(client.ask(points), ElementsAre(StartsWith(R"(s2c_error {"code":401)")));
+    client.ask(c2s_check_in{.dailiy_id = 15}); // 10 points more
+    claim(points, R"("level":31,"exp":30,"vitality":60,"vitality_max":91)", R"("active_gift_progress":3)");
+    claim(c2s_daily_accomplish{.dailiy_id = 2}, R"("item_id":3011,"num":140)", R"("charge_gift_progress":1)");
+    claim(c2s_check_achieved{}, R"("item_id":3001)", R"("progress":1)");
+    claim(c2s_task_accomplish{.task_id = 103}, R"("item_id":3000,"num":1)",
+          R"({"task_id":103,"state":8,"progress":1})");
+    EXPECT_THAT(client.ask(c2s_task_accomplish{.task_id = 103}), ElementsAre(StartsWith("s2c_error ")));
+
+    clock.move(std::chrono::hours(24));
+    EXPECT_THAT(client.ask(c2s_get_daily_state{}), Contains(HasSubstr(R"("active_gift_progress":0)")));
+    EXPECT_THAT(client.ask(c2s_get_check_state{}), Contains(HasSubstr(R"("day_id":16)")));
+}
+
+TEST_F(GameServerTest, ChangesTheProfile)
+{
+    evening.logIn(client);
+    EXPECT_THAT(client.ask(c2s_get_free_vita{}), // half past twelve
+                ElementsAre(R"(s2c_daily_vita_result {"result":1,"refresh":[{"role_id":1,"vitality":170}]})"));
+    EXPECT_THAT(client.ask(c2s_get_free_vita{}), ElementsAre(HasSubstr(R"("result":0)")));
+
+    EXPECT_THAT(client.ask(c2s_modify_nickname{"云中子"}), ElementsAre(HasSubstr("昵称已被使用")));
+    EXPECT_THAT(client.ask(c2s_modify_nickname{"李四"}),
+                ElementsAre(AllOf(HasSubstr(R"("num":0)"), HasSubstr(R"("nickname":"李四")")), HasSubstr("10043")));
+    EXPECT_THAT(client.ask(c2s_modify_nickname{"王五"}), ElementsAre(HasSubstr("改名卡不足")));
+    EXPECT_THAT(client.ask(c2s_modify_gender{}), ElementsAre(HasSubstr(R"("gender":2)"), HasSubstr("10066")));
+    EXPECT_THAT(
+        client.ask(c2s_get_nickname_list{"[1,900002,7]"}),
+        ElementsAre(
+            R"(s2c_role_info_nickname[] [{"role_id":1,"nickname":"李四"},{"role_id":900002,"nickname":"采药人"}])"));
 }
 
 } // namespace

@@ -26,11 +26,10 @@ Progress newRole(const Tables& tables, const yl::ServerTime& time)
 {
     constexpr const char* land =
         R"({"level":11,"block":{},"upgradeNeed":[3101,3102,3103],"mySlaveState":{"role_id":-1,"nickname_o":"","start_time":0,"adjusted":0}})";
-    const std::int32_t* stamina = tables.prop_vitality_level.find(1);
     Progress own{.firstDay = yl::getCurDayID(time)};
     own.info = {.level = 1, .guide_id = ENUM::GUIDE::MAIN_MAX, .charge_text = "{}"};
     own.info.vitality_time = static_cast<std::int32_t>(time.now);
-    own.info.vitality = own.info.vitality_max = stamina ? *stamina : 0;
+    own.info.vitality = own.info.vitality_max = tables.staminaLimit(1);
     own.info.lingshi = 10000;
     own.info.xianshi = 100;
     own.heroes = {hero(1005, 1, 1, 1, 1)};
@@ -47,12 +46,12 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     Progress own = newRole(tables, time);
     s2c_role_info& info = own.info;
     info.level = 30;
-    info.exp = 400;
+    info.exp = 700; // the next rewards bring a new level
     info.vip_lv = 2;
     info.charge_sum = 68;
     info.charge_reward_progress = 1;
     info.vitality = 50;
-    info.vitality_max = *tables.prop_vitality_level.find(info.level);
+    info.vitality_max = tables.staminaLimit(info.level);
     info.lingshi = 2'000'000;
     info.yuanbao = 120;
     info.xianshi = 3000;

@@ -93,8 +93,7 @@ void Player::gainExperience(std::int64_t num)
         own.info.exp -= *need;
         ++own.info.level;
         own.info.vitality += staminaForLevel;
-        const std::int32_t* limit = tables.prop_vitality_level.find(own.info.level);
-        own.info.vitality_max = limit ? *limit : own.info.vitality_max;
+        own.info.vitality_max = tables.staminaLimit(own.info.level);
     }
 }
 
@@ -114,31 +113,29 @@ bool Player::pay(std::int32_t product, std::int64_t num)
 KnownRows Player::rows() const
 {
     KnownRows rows;
-    object& role = rows["role_id"] = records::write(info()).as_object();
+    object& row = rows[{"role_id", role.role_id}] = records::write(info()).as_object();
     for (const char* fixed : {"game_id", "vitality_time", "team_power_max"})
-        role.erase(fixed);
+        row.erase(fixed);
     const std::int32_t* need = tables.prop_role_level.find(own.info.level);
-    role["max_exp"] = need ? *need : -1;
+    row["max_exp"] = need ? *need : -1;
     for (const s2c_role_hero& hero : own.heroes)
-        rows[fmt::format("hero_id {}", hero.hero_id)] = records::write(hero).as_object();
+        rows[{"hero_id", hero.hero_id}] = records::write(hero).as_object();
     for (const auto& [id, num] : own.bag)
-        rows[fmt::format("item_id {}", id)] = {{"item_id", id}, {"num", num}};
+        rows[{"item_id", id}] = {{"item_id", id}, {"num", num}};
     return rows;
 }
 
 std::string Player::refresh()
 {
     array changes;
-    for (const auto& [name, row] : rows()) {
-        object& old = known[name];
-        object change;
+    for (const auto& [id, row] : rows()) {
+        object& old = known[id];
+        object change{{id.first, id.second}};
         for (const auto& member : row)
             if (const auto* value = old.if_contains(member.key()); !value || *value != member.value())
                 change.insert(member);
-        if (change.empty())
+        if (change.size() == 1)
             continue;
-        const std::string id = name.substr(0, name.find(' '));
-        change[id] = row.at(id);
         changes.push_back(std::move(change));
         old = row;
     }

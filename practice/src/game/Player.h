@@ -17,8 +17,9 @@ struct World {
     const platform::Clock& clock; // in UTC+8
 };
 
-// What a client knows of its player: a row for the role, and one for each hero and item.
-using KnownRows = std::map<std::string, boost::json::object>;
+// What a client knows of its player: a row for the role, and one for each hero and item, by the name and value of its
+// id.
+using KnownRows = std::map<std::pair<std::string, std::int32_t>, boost::json::object>;
 
 // A player while one of his requests is answered. Whatever changes of his level, money, heroes and items, his client
 // hears of it before the next message, or in that message, if it has a `refresh`.

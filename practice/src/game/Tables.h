@@ -23,6 +23,12 @@ struct MailRow {
 struct Tables : szCurList {
     using szCurList::szCurList;
 
+    std::int32_t staminaLimit(std::int32_t level) const
+    {
+        const std::int32_t* limit = prop_vitality_level.find(level);
+        return limit ? *limit : 0;
+    }
+
     prop_data::Table<ActiveRow> prop_active{files, "prop_active"};
     prop_data::Table<MailRow> prop_mail_register{files, "prop_mail_register"}; // by days since the role was created
 };
