@@ -14,6 +14,7 @@ using ::testing::AllOf;
 using ::testing::Contains;
 using ::testing::ElementsAre;
 using ::testing::HasSubstr;
+using ::testing::SizeIs;
 using ::testing::StartsWith;
 
 // A client without a socket: it asks, and reads what comes back.
@@ -153,6 +154,32 @@ TEST_F(GameServerTest, ChangesTheProfile)
         client.ask(c2s_get_nickname_list{"[1,900002,7]"}),
         ElementsAre(
             R"(s2c_role_info_nickname[] [{"role_id":1,"nickname":"李四"},{"role_id":900002,"nickname":"采药人"}])"));
+}
+
+TEST_F(GameServerTest, DeliversMails)
+{
+    evening.logIn(client);
+    const auto operate = [&](std::int32_t type) { return client.ask(c2s_operate_mail{.type = type, .mail_id = 2}); };
+    EXPECT_THAT(operate(1), ElementsAre(HasSubstr(R"("state":1,"message":"掌控者您好)")));
+    EXPECT_THAT(operate(2), ElementsAre(HasSubstr(R"("xianshi":4000)"), HasSubstr(R"("state":2)")));
+    EXPECT_THAT(operate(4), ElementsAre(HasSubstr(R"("state":3)"))); // nothing is left to take
+    EXPECT_THAT(operate(3), ElementsAre(HasSubstr(R"("state":3)")));
+}
+
+TEST_F(GameServerTest, SpeaksWithoutBeingAsked)
+{
+    evening.logIn(client);
+    std::vector<std::string> names;
+    for (int push = 0; push < 7; ++push) {
+        client.heard.clear();
+        evening.server.push();
+        ASSERT_THAT(client.heard, SizeIs(1));
+        names.push_back(client.heard[0].substr(0, client.heard[0].find(' ')));
+    }
+    EXPECT_THAT(names, ElementsAre("s2c_mail_list[]", "s2c_data_refresh", "s2c_friend_apply_list[]",
+                                   "s2c_qiecuo_invite", "s2c_team_invite", "s2c_im_message_body", "s2c_systemTips"));
+    EXPECT_THAT(client.ask(c2s_im_query_message{.channel_type = 1, .offset = 1}),
+                ElementsAre(StartsWith(R"(s2c_im_message_body[] [{"channel_type":1,"channel":0,"sender":900002)")));
 }
 
 } // namespace

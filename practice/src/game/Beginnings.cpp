@@ -68,6 +68,9 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     own.taskSteps = {{101, 8}, {102, 4}, {103, 0}, {107, 1}, {110, 2}, {118, 1}};
     own.taskCounts = {{101, 100204}, {102, 200105}, {115, 24}, {116, 11}};
     own.applicants = {900002};
+    const auto yesterday = static_cast<std::int32_t>(time.now) - secondsOfDay;
+    own.chat = {{.channel_type = 1, .sender = 900001, .content = "大家晚上好。", .timestamp = yesterday, .offset = 1},
+                {.channel_type = 3, .sender = 900003, .content = "有空来坐坐。", .timestamp = yesterday, .offset = 2}};
     own.mails = {{.entry = {.mail_id = 1,
                             .state = 1,
                             .start_time = static_cast<std::int32_t>(time.now) - 3 * secondsOfDay,

@@ -94,6 +94,8 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerSession(requests);
     answerActivities(requests);
     answerProfile(requests);
+    answerMails(requests);
+    answerChat(requests);
 }
 
 std::unique_ptr<Host> GameServer::welcome(Connection& connection)

@@ -2,6 +2,7 @@
 
 #include "client/src/network/messages/Activity.h"
 #include "client/src/network/messages/Caves.h"
+#include "client/src/network/messages/Chat.h"
 #include "client/src/network/messages/Homeland.h"
 #include "client/src/network/messages/Mail.h"
 #include "client/src/network/messages/Player.h"
@@ -32,7 +33,8 @@ struct Progress {
     std::vector<s2c_role_hero> heroes;
     std::vector<s2c_role_rune> runes;
     std::vector<Mail> mails;
-    std::vector<std::int32_t> applicants; // neighbours who want to be his friends
+    std::vector<s2c_im_message_body> chat; // what he has heard and said
+    std::vector<std::int32_t> applicants;  // neighbours who want to be his friends
     s2c_role_config config;
     s2c_daily_vita_state gifts;
     s2c_check_state checkIn;
@@ -44,8 +46,8 @@ struct Progress {
     s2c_single_dongtian_state cave;
     s2c_homeland_my_info homeland;
     s2c_exquisite_my_info tower;
-    FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, applicants, config, gifts, checkIn, daily, taskSteps,
-           taskCounts, purchases, recruiting, cave, homeland, tower)
+    FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, chat, applicants, config, gifts, checkIn, daily,
+           taskSteps, taskCounts, purchases, recruiting, cave, homeland, tower)
 };
 
 } // namespace practice

@@ -14,7 +14,7 @@ namespace practice {
 void sendPush(Player& player, std::size_t number)
 {
     const FriendEntry& neighbour = neighbours()[number % neighbours().size()];
-    switch (number % 5) {
+    switch (number % 7) {
     case 0:
         addMail(player.own, player.now(),
                 {.title = "路边的惊喜", .message = "送您一颗小还丹。", .reward = {{2021, 1}}});
@@ -30,6 +30,10 @@ void sendPush(Player& player, std::size_t number)
         return player.send(s2c_qiecuo_invite{.role_id = neighbour.role_id, .nickname = neighbour.nickname});
     case 4:
         return player.send(s2c_team_invite{.nickname = neighbour.nickname, .team_id = 1, .team_type = 1});
+    case 5:
+        return hear(player, {.channel_type = 1, .sender = neighbour.role_id, .content = "有人一起去北海吗？"});
+    case 6:
+        return player.send(s2c_systemTips{"练习服务器一切正常。"});
     }
 }
 

@@ -41,5 +41,7 @@ private:
 void answerSession(Requests& requests);
 void answerActivities(Requests& requests);
 void answerProfile(Requests& requests);
+void answerMails(Requests& requests);
+void answerChat(Requests& requests);
 
 } // namespace practice

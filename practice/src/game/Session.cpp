@@ -1,7 +1,6 @@
 #include "practice/src/game/Session.h"
 
 #include "base/src/records/Json.h"
-#include "client/src/network/messages/Chat.h"
 #include "client/src/network/messages/Sect.h"
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -73,16 +72,6 @@ void countTime(Player& player)
     player.own.seen = player.now();
 }
 
-void sendMails(Player& player)
-{
-    std::vector<s2c_mail_list> list;
-    for (const Mail& mail : player.own.mails)
-        list.push_back(mail.entry);
-    if (list.empty())
-        list.push_back({.is_global = 2});
-    player.send(list);
-}
-
 void sendApplicants(Player& player)
 {
     std::vector<s2c_friend_apply_list> list;
@@ -142,7 +131,6 @@ void answerSession(Requests& requests)
         if (request.type == accepts)
             player.send(s2c_query_qiecuo_result{.result = notOpenYet});
     });
-    requests.ignore<c2s_im_query_message>(); // nobody has spoken while he was away
     requests.ignore<c2s_team_invite_result>();
     requests.ignore<c2s_arena_t_invite_result>();
 }

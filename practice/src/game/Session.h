@@ -11,6 +11,7 @@ void welcome(Player& player);
 void countTime(Player& player);
 
 void sendMails(Player& player);
+void hear(Player& player, s2c_im_message_body message); // which gets its time and number
 void sendApplicants(Player& player);
 void sendDailyState(Player& player);
 void sendTasks(Player& player);

@@ -1,0 +1,58 @@
+#include "practice/src/game/Requests.h"
+#include "practice/src/game/Session.h"
+
+#include <algorithm>
+
+namespace practice {
+
+namespace {
+
+enum State { Unread, Read, Taken, Deleted };
+
+// Claiming all mails at once waits for an answer to each, so what can't be done again isn't refused.
+void operateMail(Player& player, const c2s_operate_mail& request)
+{
+    enum { ToRead = 1, ToTake, ToDelete, ToTakeAndDelete };
+    std::vector<Mail>& mails = player.own.mails;
+    const auto mail = std::ranges::find_if(mails, [&request](const Mail& mail) {
+        return mail.entry.mail_id == request.mail_id && mail.entry.is_global == request.is_global;
+    });
+    s2c_update_mail update{request.is_global, request.mail_id, Deleted};
+    if (mail == mails.end())
+        return player.send(update);
+
+    std::int32_t& state = mail->entry.state;
+    if (request.type == ToRead) {
+        state = std::max<std::int32_t>(state, Read);
+        return player.send(s2c_mail_detail{request.is_global, request.mail_id, state, mail->message, mail->reward});
+    }
+    if (request.type != ToDelete && state < Taken) {
+        for (const s2c_mail_detail::Attachment& attachment : mail->reward)
+            player.gain(attachment.item_id, attachment.num);
+        state = Taken;
+    }
+    if (request.type == ToTake)
+        update.state = state;
+    else
+        mails.erase(mail);
+    player.send(update);
+}
+
+} // namespace
+
+void sendMails(Player& player)
+{
+    std::vector<s2c_mail_list> list;
+    for (const Mail& mail : player.own.mails)
+        list.push_back(mail.entry);
+    if (list.empty())
+        list.push_back({.is_global = 2});
+    player.send(list);
+}
+
+void answerMails(Requests& requests)
+{
+    requests.on(operateMail);
+}
+
+} // namespace practice
