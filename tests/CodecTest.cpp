@@ -122,9 +122,9 @@ TEST(Codec, TakesFramesAsTheyAre)
         {"05 00 00", "", "", "ws_Msg msg_size 5 msg_type:-1 "},
         {"07 00 03 00 04 00 61", "", "", "ws_Msg msg_size 7 msg_type:3 "},
         {"07 00 09 00 01 00 61", "", "", "ws_Msg msgMgr 7 msg_type:9 "},
-        {"07 00 00 00 01 00 61", "a", "", ""},
-        {"0C 00 00 00 06 00 61 5D 62 5B 5D 5B", "a]b[][", "", ""},
-        {"08 00 00 00 02 00 5B 5D", "[]", "", ""},
+        {"07 00 00 00 01 00 61", "", "", "ws_Msg no schema a msg_type:0"},
+        {"0C 00 00 00 06 00 61 5D 62 5B 5D 5B", "", "", "ws_Msg no schema a]b[][ msg_type:0"},
+        {"08 00 00 00 02 00 5B 5D", "", "", "ws_Msg no schema  msg_type:0"},
     };
     for (const FrameCase& each : cases) {
         std::string fault;

@@ -87,7 +87,7 @@ TEST_F(NetMgrTest, HandsEachMessageToItsHandlerAndThenToTheObserver)
     receive("s2c_error[]");
     const auto heartbeat = net.recv_bind<s2c_heartbeat>([&](const s2c_heartbeat& message) {
         add("timestamp " + std::to_string(message.timestamp));
-        net.recv_call([&](const NetMessage& each) { add("observer " + each.name); });
+        net.recv_call([&](const NetMessage& each) { add("observer " + std::string(each.name)); });
         net.stop_recv_bind("s2c_heartbeat");
     });
     net.recv_bind<s2c_role_bags>([&](const Received<s2c_role_bags>& rows) {

@@ -19,8 +19,11 @@ int main(int count, char** arguments)
         std::string fault;
         std::string frame =
             frameFromJson(std::string(type.name) + (isList ? "[]" : ""), boost::json::serialize(value), fault).value();
-        for (std::int64_t damages = any.whole(1, 4); damages > 0 && !frame.empty(); --damages) {
-            const auto place = static_cast<std::size_t>(any.whole(0, static_cast<std::int64_t>(frame.size()) - 1));
+        const std::size_t header =
+            any.whole(0, 7) == 0 ? 0 : 6 + type.name.size(); // mostly spared, to reach the fields
+        for (std::int64_t damages = any.whole(1, 4); damages > 0 && frame.size() > header; --damages) {
+            const auto place = static_cast<std::size_t>(
+                any.whole(static_cast<std::int64_t>(header), static_cast<std::int64_t>(frame.size()) - 1));
             const auto byte = static_cast<char>(any.whole(0, 255));
             switch (any.whole(0, 5)) {
             case 0:
@@ -32,8 +35,8 @@ int main(int count, char** arguments)
             case 2:
                 frame.erase(place, 1);
                 break;
-            default: // most damages spare the header, or few would reach the fields
-                frame[std::max(place, std::min(frame.size() - 1, 6 + type.name.size()))] = byte;
+            default:
+                frame[place] = byte;
             }
         }
         // From memory of exactly its size, so that a read beyond the end is seen.

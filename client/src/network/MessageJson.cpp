@@ -198,13 +198,11 @@ std::optional<FrameText> frameToJson(std::string_view frame, JsonTexts texts, st
     const std::optional<NetMessage> message = NetData::readFrame(frame, catalogue, fault);
     if (!message)
         return std::nullopt;
-    FrameText result{.channel = message->types, .name = message->name + (message->isList ? "[]" : "")};
-    if (!message->body)
-        return result;
+    FrameText result{.channel = message->types, .name = std::string(message->name) + (message->isList ? "[]" : "")};
     json::array list;
-    const WireType& type = *message->body->type.record;
-    const auto* record = static_cast<const std::byte*>(message->body->first());
-    for (std::size_t count = message->body->size(); count > 0; --count, record += type.size)
+    const WireType& type = *message->body.type.record;
+    const auto* record = static_cast<const std::byte*>(message->body.first());
+    for (std::size_t count = message->body.size(); count > 0; --count, record += type.size)
         list.push_back(print(type, record, texts));
     result.json = records::print(message->isList ? json::value(std::move(list)) : list.front());
     return result;

@@ -12,7 +12,7 @@
 struct FrameText {
     std::uint16_t channel = 0;
     std::string name; // as in the frame: "s2c_role_bags[]"
-    std::string json; // a list if the message is one, and empty if the message is not declared
+    std::string json; // a list if the message is one
 };
 
 // Whether a text field that holds a JSON object or list is printed as one.

@@ -120,20 +120,18 @@ std::optional<NetMessage> readFrame(std::string_view frame, Catalogue catalogue,
     if (isList)
         name.remove_suffix(listMark.size());
 
-    NetMessage message{.types = channel, .name = std::string(name), .isList = isList};
     const MessageType* type = find(name);
     if (!type || !isIn(*type, catalogue) || type->channel != channel) {
         const bool hasTable = std::ranges::any_of(messages(), [channel, catalogue](const MessageType* known) {
             return known->channel == channel && isIn(*known, catalogue);
         });
-        if (hasTable)
-            return message;
-        fault = fmt::format("ws_Msg msgMgr {} msg_type:{} ", length, channel);
+        fault = hasTable ? fmt::format("ws_Msg no schema {:.64} msg_type:{}", name, channel)
+                         : fmt::format("ws_Msg msgMgr {} msg_type:{} ", length, channel);
         return std::nullopt;
     }
     const std::size_t least = std::max<std::size_t>(1, leastBytes(*type->record));
-    Records& records = message.body.emplace(*type, isList ? reader.left() / least + 1 : 1);
-    if (!isList ? reader.read_netData(*type->record, records.append()) : readList(reader, records))
+    NetMessage message{type->channel, type->name, isList, Records(*type, isList ? reader.left() / least + 1 : 1)};
+    if (!isList ? reader.read_netData(*type->record, message.body.append()) : readList(reader, message.body))
         return message;
     fault = fmt::format("ws_Msg {} is cut off after {} bytes", type->name, frame.size());
     return std::nullopt;

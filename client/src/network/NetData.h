@@ -65,11 +65,12 @@ struct Received : std::span<const Message> {
 
 // A message that has come, as it waits for its handlers.
 struct NetMessage {
-    std::uint16_t types = MSG_TYPE_Unfiled;
-    std::string name;
-    bool isList = false;
-    std::optional<Records> body; // absent if no such message is declared on that channel
+    Channel types;
+    std::string_view name;
+    bool isList;
+    Records body;
 
+    // Nothing if it is another message.
     template <class Message>
     std::optional<Received<Message>> as() const;
 };
@@ -98,7 +99,7 @@ std::optional<NetMessage> readFrame(std::string_view frame, Catalogue catalogue,
 template <class Message>
 std::optional<Received<Message>> NetMessage::as() const
 {
-    if (!body || &body->type != &NetData::message<Message>())
+    if (&body.type != &NetData::message<Message>())
         return std::nullopt;
-    return Received<Message>({static_cast<const Message*>(body->first()), body->size()}, isList);
+    return Received<Message>({static_cast<const Message*>(body.first()), body.size()}, isList);
 }

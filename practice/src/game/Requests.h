@@ -24,12 +24,12 @@ public:
 
     bool answer(Player& player, const NetMessage& request) const
     {
-        if (!request.body || request.body->size() == 0)
+        if (request.body.size() == 0)
             return false;
-        const auto found = answers.find(&request.body->type);
+        const auto found = answers.find(&request.body.type);
         if (found == answers.end())
             return false;
-        found->second(player, request.body->first());
+        found->second(player, request.body.first());
         return true;
     }
 
