@@ -5,6 +5,7 @@
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/external/MultiPlatform.h"
+#include "client/src/network/messages/Session.h"
 #include "client/src/plaza/models/GuideHandle.h"
 
 #include <fmt/format.h>
@@ -164,4 +165,30 @@ std::unique_ptr<ViewBase> PlazaViewBase::makeDialogView() const
 platform::Size PlazaViewBase::slotSize(int Num_W, int Num_H) const
 {
     return {game.appdf.WIDTH / Num_W, game.appdf.HEIGHT / Num_H};
+}
+
+void PlazaViewBase::bindCode(std::int32_t success, std::function<void()> answer)
+{
+    recv_bind<s2c_error>([this, success, answer = std::move(answer)](const s2c_error& result) {
+        if (result.code < s2c_error::firstResult)
+            return;
+        dismissPopWait();
+        if (result.code == success)
+            answer();
+    });
+}
+
+void PlazaViewBase::AskToSpend(const Spending& spending, std::function<void()> spend)
+{
+    ShowDialog(
+        *this, spending.question,
+        [this, spending, spend = std::move(spend)](bool confirmed) {
+            if (!confirmed)
+                return;
+            if (spending.isAffordable())
+                spend();
+            else
+                showToast(game, spending.refusal);
+        },
+        {.queryType = QueryType::Question});
 }

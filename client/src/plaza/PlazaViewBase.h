@@ -29,6 +29,39 @@ public:
     int SelectIndex = 0; // 0: nothing is remembered
 
 protected:
+    // Asks the server for something and covers the screen until whoever hears the answer dismisses the wait.
+    template <class Message>
+    void Request(const Message& message, std::string_view wait)
+    {
+        showPopWait(wait);
+        game.NetMgr.send(message);
+    }
+    // The same, where the answer is a message of its own that only this screen hears.
+    template <class Reply, class Message, class Function>
+    void Request(const Message& message, std::string_view wait, Function answer)
+    {
+        recv_bind<Reply>([this, answer = std::move(answer)](const Reply& reply) {
+            dismissPopWait();
+            answer(reply);
+        });
+        Request(message, wait);
+    }
+    // The same, where the server answers with a result code. Errors are spoken by the store, which ends the wait too.
+    template <class Message>
+    void RequestCode(const Message& message, std::string_view wait, std::int32_t success, std::function<void()> answer)
+    {
+        bindCode(success, std::move(answer));
+        Request(message, wait);
+    }
+
+    // A spoken question before something is paid or used up. What the player has is looked at when he confirms.
+    struct Spending {
+        std::string question;
+        std::function<bool()> isAffordable;
+        std::string refusal; // such as "仙石不足"
+    };
+    void AskToSpend(const Spending& spending, std::function<void()> spend);
+
     // A long text behind a few words, such as the rules of a contest. A slide up copies the text.
     MenuEntry CopyEntry(const std::string& lead, const std::string& text);
     // Copies a text, and says whether that was done.
@@ -78,6 +111,7 @@ protected:
     void reachEnd(int cell) override;
 
 private:
+    void bindCode(std::int32_t success, std::function<void()> answer);
     void renewEverySecond(const std::weak_ptr<MenuCell>& cell, const std::function<std::string()>& text);
 
     std::vector<std::function<void()>> atExit;

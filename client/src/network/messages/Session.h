@@ -25,6 +25,8 @@ struct c2s_login {
 };
 
 struct s2c_error {
+    static constexpr std::int32_t firstResult = 10000; // from here on, codes answer a request of some screen
+
     std::int32_t code = 0;
     std::string msg;
     FIELDS(code, msg)
