@@ -1,60 +1,15 @@
 #include "client/src/network/NetMgr.h"
 
-#include "client/src/Client.h"
-#include "client/src/network/MessageJson.h"
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/network/messages/Session.h"
-#include "platform/scripted/Platform.h"
+#include "tests/client/ConnectedClient.h"
 
 #include <gmock/gmock.h>
 
 namespace {
 
 using testing::ElementsAre;
-using namespace std::chrono_literals;
-
-class NetMgrTest : public testing::Test {
-protected:
-    NetMgrTest()
-    {
-        platform.webSocket().describe = [](std::string_view frame) {
-            std::string fault;
-            const auto text = frameToJson(frame, JsonTexts::AsJson, fault);
-            return std::vector<scripted::Line>{{"send", text ? text->name + " " + text->json : fault}};
-        };
-        net.setIP("game.test", "9000");
-        net.connect();
-    }
-
-    void open()
-    {
-        ASSERT_TRUE(platform.webSocket().open());
-        platform.run(client, 10ms);
-    }
-
-    void receive(std::string_view name, std::string_view json = {})
-    {
-        std::string fault;
-        ASSERT_TRUE(platform.webSocket().receive(frameFromJson(name, json, fault).value()));
-    }
-
-    // What came since the last question, and how.
-    std::vector<std::string> heard(std::string_view word)
-    {
-        std::vector<std::string> texts;
-        const auto& events = platform.journal().events();
-        for (std::size_t index = asked; index < events.size(); ++index)
-            if (events[index].lines.front().word == word)
-                texts.push_back(events[index].lines.front().text);
-        return texts;
-    }
-    void forget() { asked = platform.journal().events().size(); }
-
-    scripted::Platform platform;
-    Client client{platform};
-    NetMgr& net = client.game().NetMgr;
-    std::size_t asked = 0;
-};
+using NetMgrTest = ConnectedClient;
 
 TEST_F(NetMgrTest, SendsWhatWaitedInItsOrder)
 {
