@@ -5,6 +5,7 @@ class Platform;
 }
 
 class BannedWords;
+class DataCoreHandle;
 class ExploreByTouchHelper;
 class GlobalUserItem;
 class GuideHandle;
@@ -32,4 +33,5 @@ struct Game {
     ::NetMgr& NetMgr;
     ::GlobalUserItem& GlobalUserItem;
     ::BannedWords& BannedWords;
+    ::DataCoreHandle& DataCoreHandle;
 };

@@ -16,6 +16,7 @@
 #include "client/src/logon/ServerScene.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/plaza/ClientScene.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "platform/Window.h"
@@ -39,7 +40,8 @@ struct Client::World {
                .MultiPlatform = MultiPlatform,
                .NetMgr = NetMgr,
                .GlobalUserItem = GlobalUserItem,
-               .BannedWords = BannedWords}
+               .BannedWords = BannedWords,
+               .DataCoreHandle = DataCoreHandle}
     {
     }
 
@@ -54,6 +56,7 @@ struct Client::World {
     ::NetMgr NetMgr{game};
     ::GlobalUserItem GlobalUserItem{game};
     ::BannedWords BannedWords{[this] { return appdf.readResource("client/res/words/banned.txt").value_or(""); }};
+    ::DataCoreHandle DataCoreHandle{game};
     ::MyApp MyApp{game,
                   {
                       {"base.src.app.views.MainScene", makeRootView<MainScene>},

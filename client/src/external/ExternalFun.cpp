@@ -1,5 +1,6 @@
 #include "client/src/external/ExternalFun.h"
 
+#include "base/src/app/views/ShowDialog.h"
 #include "client/src/common/Utf8.h"
 
 #include <algorithm>
@@ -14,6 +15,19 @@ bool GetStringA_Z_Chinese(std::string_view text)
     return std::ranges::all_of(Characters(text), [&](std::string_view character) {
         return character.size() == 3 && character >= first && character <= last &&
                std::ranges::all_of(character.substr(1), continues);
+    });
+}
+
+void ServerErrorMessage(Node& node, std::string_view message)
+{
+    showToast(node.game, message);
+    bool isWaiting = true;
+    node.walk([&isWaiting](Node& each) {
+        auto* view = dynamic_cast<ViewBase*>(&each);
+        if (isWaiting && view && view->popWait()) {
+            view->dismissPopWait();
+            isWaiting = false;
+        }
     });
 }
 

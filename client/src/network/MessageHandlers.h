@@ -22,7 +22,12 @@ public:
     template <class Message, class Function>
     Binding bind(Function function)
     {
-        return bind(NetData::message<Message>().name, [function = std::move(function)](const NetMessage& message) {
+        return bind(NetData::message<Message>().name, handlerOf<Message>(std::move(function)));
+    }
+    template <class Message, class Function>
+    static Handler handlerOf(Function function)
+    {
+        return [function = std::move(function)](const NetMessage& message) {
             const auto received = message.as<Message>();
             if (!received)
                 return false;
@@ -36,7 +41,7 @@ public:
                 function();
             }
             return true;
-        });
+        };
     }
     Binding bind(std::string_view name, Handler handler);
     void remove(std::string_view name);

@@ -37,6 +37,9 @@ public:
     // For screens with a gesture handler of their own: true when the gesture was wrong and is swallowed.
     bool OnHandleOperationType(PlazaViewBase&, double, double, int, Gesture) { return false; }
 
+    void OnHandleGuideData(int guide_id) { GuideId = guide_id; } // the server's progress
+    void PlayNewGuideTipByLevel(int) {}                          // the player has this level
+
     static constexpr int noGuide = -1;
     static constexpr int running = 1;
 

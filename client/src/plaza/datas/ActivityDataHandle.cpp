@@ -1,0 +1,147 @@
+#include "client/src/plaza/datas/ActivityDataHandle.h"
+
+#include "client/src/network/messages/Activity.h"
+#include "client/src/plaza/datas/DailyGoal.h"
+#include "client/src/plaza/datas/Reward.h"
+#include "client/src/plaza/datas/TaskText.h"
+#include "client/src/plaza/datas/TipDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/HubRefresh.h"
+#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/models/yl/Lookup.h"
+#include "client/src/prop_data/prop_daily.h"
+#include "client/src/prop_data/prop_task.h"
+#include "platform/Platform.h"
+
+#include <algorithm>
+#include <tuple>
+
+using namespace ENUM::REWARDTYPE;
+
+ActivityDataHandle::ActivityDataHandle(Store& store) : StoreSubject(store)
+{
+    DataCoreHandle& core = game.DataCoreHandle;
+    store.Pushes.KeepFromLogin<s2c_check_state>([this, &core](const s2c_check_state& state) {
+        CheckInDataHandle(state);
+        core.CheckInCallBack(state);
+    });
+    store.Pushes.KeepFromLogin<s2c_daily_state>([this, &core](const s2c_daily_state& state) {
+        onHandleActivityData(state);
+        core.Tips.judgeNewTip(ENUM::TIPTYPE::DAILYCHARGE);
+        core.Tips.judgeNewTip(ENUM::TIPTYPE::DAILYCOST);
+        core.Tips.judgeNewTip(ENUM::TIPTYPE::ACTIVE);
+        core.HubRefresh.Come(ENUM::REQ_TYPE::ACTIVE);
+        core.ActivityCallBack(state);
+    });
+    store.Pushes.KeepFromLogin<s2c_task_state>([this, &core](const Received<s2c_task_state>& states) {
+        TaskDataHandle(states);
+        core.Tips.judgeNewTip(ENUM::TIPTYPE::TASKREWARD);
+        core.HubRefresh.Come(ENUM::REQ_TYPE::TASK);
+        core.TaskCallBack(states);
+    });
+}
+
+void ActivityDataHandle::OnInitData()
+{
+    CheckInItem = {};
+    CheckInItemJson.clear();
+    ActiveItem = {};
+    LeiJiChargeItem = {};
+    LeiJiXSCostItem = {};
+    TaskItems.clear();
+}
+
+void ActivityDataHandle::LoadData()
+{
+    TaskJsonDataHandle();
+    ActivityJsonHandle();
+}
+
+void ActivityDataHandle::ActivityJsonHandle()
+{
+    CheckInItemJson = onHandleDailyJson(LEIJIQIANDAO);
+    ActiveItem.Data = onHandleDailyJson(ACTIVE);
+    LeiJiChargeItem.Data = onHandleDailyJson(DAILYCHARGE);
+    LeiJiXSCostItem.Data = onHandleDailyJson(DAILYXSCOST);
+}
+
+std::vector<RewardTier> ActivityDataHandle::onHandleDailyJson(std::int32_t type) const
+{
+    const auto week = static_cast<std::int32_t>(yl::getActivityWeekID(game.DataCoreHandle.time()));
+    const prop_data::DailyRow* goal = DailyGoal(game.GlobalUserItem.szCurList, type, week);
+    return goal ? makeTiers(goal->content) : std::vector<RewardTier>{};
+}
+
+std::vector<RewardTier> ActivityDataHandle::makeTiers(const std::vector<RewardTierRow>& content) const
+{
+    std::vector<RewardTier> tiers;
+    for (const RewardTierRow& row : content)
+        tiers.push_back({row.reach, row.reward, GetRewardInfo(game, row.reward)});
+    return tiers;
+}
+
+void ActivityDataHandle::CheckInDataHandle(const s2c_check_state& state)
+{
+    if (state.day_id < 1 || state.day_id >= static_cast<std::int32_t>(CheckInItem.MonthData.size())) {
+        game.platform.log(FormatText("s2c_check_state: no day %d", state.day_id));
+        return;
+    }
+    CheckInItem = {.MonthId = state.month_id,
+                   .DayId = state.day_id,
+                   .FillTimes = state.fill_times,
+                   .RuneTimes = state.rune_times,
+                   .progress = state.progress};
+    const auto* month = game.GlobalUserItem.szCurList.prop_check.find(state.month_id);
+    if (!month)
+        return;
+    for (const auto& [day, reward] : *month) {
+        if (day < 1 || day >= static_cast<std::int32_t>(CheckInItem.MonthData.size()))
+            continue;
+        const bool isSigned = static_cast<std::uint32_t>(state.state) >> (day - 1) & 1U;
+        CheckInItem.CheckSum += isSigned;
+        CheckInItem.MonthData[static_cast<std::size_t>(day)] = {isSigned,
+                                                                GetRewardInfoByID(game, reward.product, reward.num)};
+    }
+}
+
+void ActivityDataHandle::onHandleActivityData(const s2c_daily_state& state)
+{
+    ActiveItem.progress = state.active_gift_progress;
+    ActiveItem.active = state.active;
+    ActiveItem.active_state = state.active_state;
+    LeiJiChargeItem.progress = state.charge_gift_progress;
+    LeiJiChargeItem.charge = state.charge;
+    LeiJiXSCostItem.progress = state.xianshi_gift_progress;
+    LeiJiXSCostItem.XSCost = state.xianshi_cost;
+}
+
+void ActivityDataHandle::TaskJsonDataHandle()
+{
+    TaskItems.clear();
+    for (const auto& [id, row] : game.GlobalUserItem.szCurList.prop_task.rows())
+        TaskItems.push_back(
+            {.ID = id, .name = row.name, .description = row.description, .RewardItems = makeTiers(row.content)});
+}
+
+void ActivityDataHandle::TaskDataHandle(std::span<const s2c_task_state> states)
+{
+    for (const s2c_task_state& row : states) {
+        TaskItem* task = yl::TableFindByID(TaskItems, row.task_id);
+        if (!task || task->RewardItems.empty() || row.progress < 0)
+            continue;
+        task->progress = row.progress;
+        task->state = row.state;
+        const std::size_t last = task->RewardItems.size() - 1;
+        const std::size_t next = static_cast<std::size_t>(row.progress);
+        const std::int64_t reach = task->RewardItems[std::min(next, last)].reach;
+        if (next > last)
+            task->StateString = ENUM::TASKSTATUS::FINISHED;
+        else
+            task->StateString = row.state < reach ? ENUM::TASKSTATUS::UNFINISH : ENUM::TASKSTATUS::CANLINGQU;
+        const bool isUnderWay = task->StateString == ENUM::TASKSTATUS::UNFINISH;
+        setTaskTexts(*task, isUnderWay ? row.state : reach, reach, game.GlobalUserItem.szCurList);
+    }
+    std::ranges::sort(TaskItems, {}, [](const TaskItem& task) { return std::tuple(-task.StateString, task.ID); });
+}

@@ -1,0 +1,179 @@
+#include "client/src/plaza/datas/HeroAttributes.h"
+
+#include "client/src/network/messages/Sect.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
+
+#include <algorithm>
+#include <cmath>
+#include <optional>
+#include <tuple>
+
+namespace HeroAttributes {
+
+namespace {
+
+struct Attribute {
+    double AttributeSet::*column;
+    double HeroRecord::*base;
+    double HeroRecord::*value;
+};
+
+constexpr std::array<Attribute, 6> attributes{{
+    {&AttributeSet::hp, &HeroRecord::BHp, &HeroRecord::hp},
+    {&AttributeSet::atkP, &HeroRecord::BPAttack, &HeroRecord::PAttack},
+    {&AttributeSet::atkM, &HeroRecord::BMAttack, &HeroRecord::MAttack},
+    {&AttributeSet::defP, &HeroRecord::BPDefense, &HeroRecord::PDefense},
+    {&AttributeSet::defM, &HeroRecord::BMDefense, &HeroRecord::MDefense},
+    {&AttributeSet::speed, &HeroRecord::BSpeed, &HeroRecord::speed},
+}};
+
+struct RuneLine {
+    double AttributeSet::*column;
+    AttributeSet FuWenAdd::*part;
+    double value;
+};
+
+constexpr std::array<RuneLine, 9> attackLines{{
+    {&AttributeSet::speed, &FuWenAdd::fixed, 4000},
+    {&AttributeSet::speed, &FuWenAdd::additive, 1},
+    {&AttributeSet::speed, &FuWenAdd::percent, 0.12},
+    {&AttributeSet::atkP, &FuWenAdd::fixed, 100000},
+    {&AttributeSet::atkP, &FuWenAdd::additive, 1},
+    {&AttributeSet::atkP, &FuWenAdd::percent, 0.12},
+    {&AttributeSet::atkM, &FuWenAdd::fixed, 100000},
+    {&AttributeSet::atkM, &FuWenAdd::additive, 1},
+    {&AttributeSet::atkM, &FuWenAdd::percent, 0.12},
+}};
+
+constexpr std::array<RuneLine, 9> defenceLines{{
+    {&AttributeSet::hp, &FuWenAdd::fixed, 1000000},
+    {&AttributeSet::hp, &FuWenAdd::additive, 2.5},
+    {&AttributeSet::hp, &FuWenAdd::percent, 0.30},
+    {&AttributeSet::defP, &FuWenAdd::fixed, 75000},
+    {&AttributeSet::defP, &FuWenAdd::additive, 1.5},
+    {&AttributeSet::defP, &FuWenAdd::percent, 0.18},
+    {&AttributeSet::defM, &FuWenAdd::fixed, 50000},
+    {&AttributeSet::defM, &FuWenAdd::additive, 1.5},
+    {&AttributeSet::defM, &FuWenAdd::percent, 0.18},
+}};
+
+std::optional<double> holyFactor(std::int32_t holyLevel, std::int32_t grade)
+{
+    constexpr std::array<double, 17> LevelAdd{5,  10,  15,  20,  25,  30,  36,   42,  50,
+                                              80, 130, 180, 300, 500, 900, 2000, 5000};
+    constexpr std::array<double, 6> GradeAdd{1, 1.5, 2.3, 3.5, 5.3, 8};
+    constexpr std::int32_t lastHolyLevel = 38;
+    if (holyLevel > lastHolyLevel || grade < 0 || grade >= static_cast<std::int32_t>(GradeAdd.size()))
+        return std::nullopt;
+    const std::size_t step = std::min(static_cast<std::size_t>(holyLevel), LevelAdd.size()) - 1;
+    return (100 + LevelAdd[step]) / 100 * GradeAdd[static_cast<std::size_t>(grade)];
+}
+
+} // namespace
+
+double getLevelAdd(std::int32_t level)
+{
+    constexpr std::int32_t soulLevel = 120;
+    double factor = std::pow(1.05, std::min(level, soulLevel));
+    if (level > soulLevel)
+        factor *= std::pow(1.1, level - soulLevel);
+    return std::floor(factor * 100) / 100;
+}
+
+double GetAllAdd(const std::array<std::int32_t, 3>& soulLayers)
+{
+    struct Soul {
+        double first;
+        double step;
+    };
+    constexpr std::array<Soul, 3> souls{{{2.5, 0.5}, {1.25, 0.25}, {3, 0.5}}};
+    const std::int32_t most = std::ranges::min(soulLayers) + 1; // no soul counts further ahead of the others
+    double sum = 0;
+    for (std::size_t soul = 0; soul < souls.size(); ++soul) {
+        const std::int32_t layers = std::min(soulLayers[soul], most);
+        sum += layers * souls[soul].first + layers * (layers - 1) * souls[soul].step / 2;
+    }
+    return sum;
+}
+
+AttributeSet getSecondMulti(const HeroRecord& hero, std::span<const AttributeSet> equipment)
+{
+    constexpr std::int32_t allParts = 6;
+    std::optional<std::int32_t> quality = yl::transferQualityAdd(hero.quality, hero.ZhengTuoNum);
+    if (!quality && hero.ZhengTuoNum == allParts) // freed, but not yet raised to the next quality
+        quality = yl::transferQualityAdd(hero.quality, allParts - 1);
+    const auto worn = std::ranges::find(hero.FaBaoList, hero.CurFaBaoId, &MagicWeaponEntry::ID);
+    const double weapon = worn == hero.FaBaoList.end() ? 0 : 50 + 5 * worn->Lever;
+    const double mount = yl::mountAttrAdd(hero.MountItem.Lever, hero.MountItem.blood != 0);
+    const double training = quality.value_or(0) + yl::transferStarAdd(hero.StarGrade) + 100 * hero.allShenHunAdd;
+
+    AttributeSet multi;
+    for (const Attribute& attribute : attributes) {
+        const bool isOfMount = attribute.column == &AttributeSet::hp || attribute.column == &AttributeSet::speed;
+        double points = training + (isOfMount ? mount : weapon);
+        for (const AttributeSet& piece : equipment)
+            points += piece.*attribute.column;
+        multi.*attribute.column = 1 + points / 100;
+    }
+    return multi;
+}
+
+AttributeSet getXianMenAdd(const s2c_club_info& sect)
+{
+    const auto factor = [](std::int32_t level, double weight) {
+        const std::int32_t tier = level / 100;
+        return 1 + (tier + 1) * weight * (50 * tier + level % 100) / 100;
+    };
+    const double attack = factor(sect.WhiteTiger, 1);
+    const double defence = factor(sect.BlackTortoise, 1);
+    return {factor(sect.AzureDragon, 1.5), attack, attack, defence, defence, factor(sect.VermilionBird, 1)};
+}
+
+double getMeridiansAdd(const std::array<std::int32_t, 20>& meridians)
+{
+    double sum = 0;
+    for (std::size_t index = 0; index < meridians.size(); ++index)
+        sum += meridians[index] * (index < 12 ? 1 : index < 18 ? 1.5 : 2);
+    return sum / 100;
+}
+
+bool addFuWen(const RuneRecord& rune, FuWenAdd& sum)
+{
+    if (rune.type < 1 || rune.type > 6)
+        return true;
+    const std::optional<double> holy = rune.level_holy > 0 ? holyFactor(rune.level_holy, rune.grade) : 1;
+    const auto& lines = rune.type <= 3 ? attackLines : defenceLines;
+    for (std::size_t index = 0; index < lines.size(); ++index) {
+        const RuneLine& line = lines[index];
+        sum.*line.part.*line.column += rune.level[index] * holy.value_or(1) * line.value;
+    }
+    return holy.has_value();
+}
+
+void SetBase(HeroRecord& hero, const AttributeSet& columns, double levelAdd, std::span<const AttributeSet> equipment)
+{
+    for (const Attribute& attribute : attributes)
+        hero.*attribute.base = columns.*attribute.column * levelAdd;
+    hero.secondMuti = getSecondMulti(hero, equipment);
+}
+
+void OnShuXingAdd(HeroRecord& hero, const OutsideAdd& outside)
+{
+    AttributeSet factors = outside.XianMen;
+    factors.hp += outside.meridians;
+    for (const auto& [column, base, value] : attributes) {
+        const double multi = hero.secondMuti.*column * (factors.*column + outside.FuWen.percent.*column) +
+                             outside.halo + outside.FuWen.additive.*column;
+        hero.*value = hero.*base * multi + outside.FuWen.fixed.*column;
+    }
+    hero.Power =
+        0.1 * hero.hp + 0.375 * (hero.PAttack + hero.MAttack) + 0.5 * (hero.PDefense + hero.MDefense) + 4 * hero.speed;
+}
+
+bool isBefore(const HeroRecord& left, const HeroRecord& right)
+{
+    return std::tuple(-left.Power, -left.Lever, -left.boundry, left.ID) <
+           std::tuple(-right.Power, -right.Lever, -right.boundry, right.ID);
+}
+
+} // namespace HeroAttributes

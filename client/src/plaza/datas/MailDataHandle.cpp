@@ -1,0 +1,113 @@
+#include "client/src/plaza/datas/MailDataHandle.h"
+
+#include "client/src/network/messages/Mail.h"
+#include "client/src/plaza/datas/Reward.h"
+#include "client/src/plaza/datas/TipDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/HubRefresh.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+
+MailDataHandle::MailDataHandle(Store& store) : StoreSubject(store)
+{
+    store.Pushes.KeepFromLogin<s2c_mail_list>([this, &pushes = store.Pushes](const Received<s2c_mail_list>& rows) {
+        constexpr std::size_t fewMails = 3;
+        const std::size_t unread = UnReadMailItems.size();
+        onHandleMailData(rows);
+        if (!pushes.IsAwaitingLogin() && UnReadMailItems.size() < unread + fewMails) {
+            game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::MAIL);
+            game.DataCoreHandle.HubRefresh.SendTipFlush(ENUM::REQ_TYPE::DT);
+        }
+    });
+}
+
+void MailDataHandle::OnInitData()
+{
+    UnReadMailItems.clear();
+    ReadMailItems.clear();
+}
+
+void MailDataHandle::onHandleMailData(std::span<const s2c_mail_list> rows)
+{
+    constexpr std::int32_t noMails = 2;
+    if (rows.size() == 1 && rows.front().is_global == noMails) {
+        OnInitData();
+        return;
+    }
+    for (const s2c_mail_list& row : rows) {
+        if (row.state < MailRecord::Unread || row.state > MailRecord::Taken)
+            continue;
+        std::vector<MailRecord>& list = row.state == MailRecord::Unread ? UnReadMailItems : ReadMailItems;
+        const MailRecord mail = makeRecord(row);
+        const auto known = std::ranges::find(list, mail.id, &MailRecord::id);
+        if (known == list.end())
+            list.push_back(mail);
+        else
+            *known = mail;
+    }
+    std::ranges::stable_sort(UnReadMailItems, std::greater(), &MailRecord::StartTime);
+    std::ranges::stable_sort(ReadMailItems, std::greater(), &MailRecord::StartTime);
+}
+
+MailRecord MailDataHandle::makeRecord(const s2c_mail_list& row) const
+{
+    constexpr std::int32_t never = 1000000000;
+    constexpr double day = 86400;
+    const double daysLeft = std::floor(static_cast<double>(row.end_time - game.DataCoreHandle.time().now) / day);
+    return {
+        .id = {row.is_global, row.mail_id},
+        .state = row.state,
+        .StartTime = row.start_time,
+        .title = row.title,
+        .description = row.end_time == never ? FormatText("%s，有效期：永久", row.title)
+                                             : FormatText("%s，有效期：%d天", row.title, daysLeft),
+    };
+}
+
+void MailDataHandle::onUpdateMail(const s2c_mail_detail& detail)
+{
+    if (MailRecord* mail = setState({detail.is_global, detail.mail_id}, detail.state)) {
+        mail->message = detail.message;
+        mail->RewardString.clear();
+        for (const s2c_mail_detail::Attachment& attachment : detail.reward)
+            mail->RewardString += GetRewardInfoByID(game, attachment.item_id, attachment.num) + "，";
+    }
+}
+
+void MailDataHandle::onUpdateMail(const s2c_update_mail& update)
+{
+    setState({update.is_global, update.mail_id}, update.state);
+}
+
+MailRecord* MailDataHandle::setState(const MailId& id, std::int32_t state)
+{
+    if (state == MailRecord::Read) { // until the list comes anew, a mail just opened is the last of them
+        const auto opened = std::ranges::find(UnReadMailItems, id, &MailRecord::id);
+        if (opened != UnReadMailItems.end()) {
+            ReadMailItems.push_back(std::move(*opened));
+            UnReadMailItems.erase(opened);
+        }
+    }
+    const auto mail = std::ranges::find(ReadMailItems, id, &MailRecord::id);
+    MailRecord* changed = nullptr;
+    if (mail != ReadMailItems.end() && state >= MailRecord::Deleted) {
+        ReadMailItems.erase(mail);
+    } else if (mail != ReadMailItems.end()) {
+        mail->state = state;
+        changed = &*mail;
+    }
+    game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::MAIL);
+    return changed;
+}
+
+const MailRecord* MailDataHandle::onGetMailByID(const MailId& id) const
+{
+    for (const std::vector<MailRecord>* list : {&UnReadMailItems, &ReadMailItems}) {
+        if (const auto mail = std::ranges::find(*list, id, &MailRecord::id); mail != list->end())
+            return &*mail;
+    }
+    return nullptr;
+}

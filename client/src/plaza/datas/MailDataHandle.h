@@ -1,0 +1,52 @@
+#pragma once
+
+#include "client/src/plaza/models/StoreSubject.h"
+
+#include <optional>
+#include <span>
+#include <string>
+#include <vector>
+
+struct s2c_mail_detail;
+struct s2c_mail_list;
+struct s2c_update_mail;
+
+// The server numbers global mails and the player's own ones each for themselves.
+struct MailId {
+    std::int32_t IsGlobal = 0;
+    std::int32_t ID = 0;
+    bool operator==(const MailId&) const = default;
+};
+
+struct MailRecord {
+    enum State : std::int32_t { Unread, Read, Taken, Deleted }; // from Deleted on
+
+    MailId id;
+    std::int32_t state = Unread;
+    std::int64_t StartTime = 0;
+    std::string title;
+    std::string description; // the title, and how long the mail stays
+    // Once it has been opened:
+    std::optional<std::string> message;
+    std::string RewardString; // what was attached
+};
+
+// The player's mailbox, the newest first.
+class MailDataHandle final : public StoreSubject {
+public:
+    explicit MailDataHandle(Store& store);
+
+    void OnInitData() override;
+    void onUpdateMail(const s2c_mail_detail& detail); // he has opened it, or taken what was attached
+    void onUpdateMail(const s2c_update_mail& update); // the same without its text, or deleted
+
+    const MailRecord* onGetMailByID(const MailId& id) const;
+
+    std::vector<MailRecord> UnReadMailItems;
+    std::vector<MailRecord> ReadMailItems;
+
+private:
+    void onHandleMailData(std::span<const s2c_mail_list> rows);
+    MailRecord makeRecord(const s2c_mail_list& row) const;
+    MailRecord* setState(const MailId& id, std::int32_t state); // null when it is gone
+};

@@ -1,0 +1,63 @@
+#include "client/src/plaza/datas/Reward.h"
+
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Names.h"
+#include "client/src/prop_data/prop_item.h"
+#include "platform/Platform.h"
+
+#include <array>
+
+namespace {
+
+using namespace ENUM::OPEARTTYPE;
+
+struct Name {
+    std::int32_t id;
+    std::string_view name;
+};
+
+constexpr std::array<Name, 4> beforeAmount{{
+    {ADDUSEREXP, "个人经验加"},
+    {ADDHEROEXP, "英杰经验加"},
+    {ADDTILI, "体力加"},
+    {FREEVISITCOUNT, "免费拜访次数加"},
+}};
+
+constexpr std::array<Name, 9> afterAmount{{
+    {YUANBAO, "元宝"},
+    {XIANSHI, "仙石"},
+    {LINGSHI, "灵石"},
+    {JINGJIJIFEN, "竞技积分"},
+    {QIYUN, "气运"},
+    {LBSP, "灵宝碎片"},
+    {TIANMINGJIFEN, "天命积分"},
+    {FANLI, "返利金"},
+    {YUCUN, "预存金"},
+}};
+
+} // namespace
+
+std::string GetRewardInfoByID(Game& game, std::int32_t id, const FormatValue& num, std::string_view quantifier)
+{
+    if (const auto found = std::ranges::find(beforeAmount, id, &Name::id); found != beforeAmount.end())
+        return std::string(found->name) + num.Text();
+    if (const auto found = std::ranges::find(afterAmount, id, &Name::id); found != afterAmount.end())
+        return num.Text() + std::string(found->name);
+    const prop_data::ItemRow* item = game.GlobalUserItem.szCurList.prop_item.find(id);
+    if (!item) {
+        game.platform.log(FormatText("no fond item by id %s", id));
+        return {};
+    }
+    if (item->type == ENUM::BAGTYPE::CARDSTYPE)
+        return yl::transferBoundry(item->level) + item->name;
+    return num.Text() + std::string(quantifier.empty() ? item->quantifier : quantifier) + item->name;
+}
+
+std::string GetRewardInfo(Game& game, const std::vector<RewardEntry>& rewards)
+{
+    std::string text;
+    for (const RewardEntry& reward : rewards)
+        text += GetRewardInfoByID(game, reward.product, reward.num) + ",";
+    return text;
+}

@@ -1,0 +1,113 @@
+#include "client/src/plaza/models/DataCoreHandle.h"
+
+#include "base/src/app/appdf.h"
+#include "client/src/common/Format.h"
+#include "client/src/network/NetMgr.h"
+#include "client/src/network/messages/Session.h"
+#include "client/src/network/messages/Shop.h"
+#include "client/src/plaza/datas/ActivityDataHandle.h"
+#include "client/src/plaza/datas/BagDataHandle.h"
+#include "client/src/plaza/datas/DongTianDataHandle.h"
+#include "client/src/plaza/datas/FriendDataHandle.h"
+#include "client/src/plaza/datas/HeroDataHandle.h"
+#include "client/src/plaza/datas/HomelandDataHandle.h"
+#include "client/src/plaza/datas/MailDataHandle.h"
+#include "client/src/plaza/datas/PersonDataHandle.h"
+#include "client/src/plaza/datas/RuneDataHandle.h"
+#include "client/src/plaza/datas/SocialDataHandle.h"
+#include "client/src/plaza/datas/TeamDataHandle.h"
+#include "client/src/plaza/datas/TipDataHandle.h"
+#include "client/src/plaza/datas/XunXianDataHandle.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/HubRefresh.h"
+#include "client/src/plaza/models/Invitations.h"
+#include "client/src/plaza/models/Nicknames.h"
+#include "client/src/plaza/models/RefreshRecord.h"
+#include "client/src/plaza/models/ServerBattles.h"
+#include "client/src/plaza/models/ServerErrors.h"
+#include "client/src/plaza/models/Session.h"
+#include "client/src/plaza/views/Buff/Entity/BuffData.h"
+#include "client/src/plaza/views/Linglong/Entity/LingLongData.h"
+#include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
+#include "client/src/plaza/views/Zudui/Entity/ZuDuiData.h"
+#include "platform/Clock.h"
+#include "platform/Platform.h"
+
+DataCoreHandle::DataCoreHandle(Game& game)
+    : game(game), store(std::make_unique<Store>(game)), ActivityData(store->Add<::ActivityDataHandle>()),
+      Bag(store->Add<::BagDataHandle>()), BuffData(store->Add<::BuffData>()),
+      DongTianData(store->Add<::DongTianDataHandle>()), FindGodItem(store->Add<::XunXianDataHandle>()),
+      Friends(store->Add<::FriendDataHandle>()), Heroes(store->Add<::HeroDataHandle>()),
+      HomelandItems(store->Add<::HomelandDataHandle>()), HubRefresh(store->Add<::HubRefresh>()),
+      LingLongData(store->Add<::LingLongData>()), MailData(store->Add<::MailDataHandle>()),
+      Names(store->Add<::Nicknames>()), Person(store->Add<::PersonDataHandle>()), Runes(store->Add<::RuneDataHandle>()),
+      SocialData(store->Add<::SocialDataHandle>()), Teams(store->Add<::TeamDataHandle>()),
+      Tips(store->Add<::TipDataHandle>()), XianMenData(store->Add<::XianMenData>()),
+      ZuDuiData(store->Add<::ZuDuiData>())
+{
+    store->Add<Invitations>();
+    store->Add<ServerBattles>();
+    store->Add<ServerErrors>();
+    store->Add<Session>();
+}
+
+DataCoreHandle::~DataCoreHandle() = default;
+
+void DataCoreHandle::OnInitData()
+{
+    constexpr std::int64_t mostServers = 1000;
+    ExKey = game.GlobalUserItem.role_id * mostServers + game.GlobalUserItem.server_id;
+    UserLeverChangeDescription.clear();
+    HeroLeverChangeFlag = false;
+    for (const auto& subject : store->subjects)
+        subject->OnInitData();
+    game.appdf.stopAllTimer();
+}
+
+void DataCoreHandle::OnSendEnterPlaza()
+{
+    const GlobalUserItem& account = game.GlobalUserItem;
+    game.platform.log(FormatText("account %d", account.account_id));
+    game.NetMgr.send(c2s_login{
+        .id_account = account.account_id, .id_role = account.role_id, .account_token = account.account_token});
+}
+
+void DataCoreHandle::LoadData()
+{
+    for (const auto& subject : store->subjects)
+        subject->LoadData();
+    game.NetMgr.send(c2s_shop_state{});
+}
+
+yl::ServerTime DataCoreHandle::time() const
+{
+    return {.now = OSTimes.value_or(game.platform.clock().wall()), .device = game.platform.clock()};
+}
+
+void DataCoreHandle::RefreshData(std::string_view refresh)
+{
+    if (refresh.empty())
+        return;
+    const std::optional<RefreshRecord> record = readRefresh(refresh);
+    if (!record) {
+        game.platform.log(FormatText("a refresh that cannot be read: %s", refresh));
+        return;
+    }
+    UserLeverChangeDescription.clear();
+    HeroLeverChangeFlag = false;
+    bool hasSetting = false;
+    for (const auto& row : *record) {
+        if (const auto* hero = std::get_if<HeroChange>(&row)) {
+            Heroes.Refresh(*hero);
+        } else if (const auto* item = std::get_if<ItemChange>(&row)) {
+            Bag.Refresh(*item);
+        } else if (const auto* role = std::get_if<RoleChange>(&row)) {
+            Person.Refresh(*role);
+        } else if (const auto* setting = std::get_if<SettingChange>(&row)) {
+            hasSetting = true;
+            game.GlobalUserItem.BattleAutoStatus = setting->battle_auto.value_or(game.GlobalUserItem.BattleAutoStatus);
+        }
+    }
+    if (hasSetting)
+        ExtraUpdataCallBack();
+}

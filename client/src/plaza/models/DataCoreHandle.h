@@ -1,0 +1,81 @@
+#pragma once
+
+#include "client/src/plaza/models/StoreSlots.h"
+#include "client/src/plaza/models/yl/Calendar.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+class ActivityDataHandle;
+class BagDataHandle;
+class BuffData;
+class DongTianDataHandle;
+class FriendDataHandle;
+class HeroDataHandle;
+class HomelandDataHandle;
+class HubRefresh;
+class LingLongData;
+class MailDataHandle;
+class Nicknames;
+class PersonDataHandle;
+class RuneDataHandle;
+class SocialDataHandle;
+class TeamDataHandle;
+class TipDataHandle;
+class XianMenData;
+class XunXianDataHandle;
+class ZuDuiData;
+struct Store;
+
+// Everything that the client knows of the player. The server tells it, at the login whole and then piece by piece;
+// every screen reads it, and hears through the slots when something has changed. Each subject is a member here and has
+// files of its own; a new one is added to the lists here and in the .cpp.
+class DataCoreHandle final : public StoreSlots {
+public:
+    explicit DataCoreHandle(Game& game);
+    ~DataCoreHandle();
+
+    // A session starts with these, in this order.
+    void OnInitData();
+    void OnSendEnterPlaza();
+    void LoadData();
+
+    // Applies what a reply carries of the player's new state. What it says of levels is told until the next one.
+    void RefreshData(std::string_view refresh);
+    std::string UserLeverChangeDescription; // empty when the player's own level has not risen
+    bool HeroLeverChangeFlag = false;
+
+    yl::ServerTime time() const; // the server's, once it has told it
+
+    std::optional<std::int64_t> OSTimes;
+    std::int64_t logintime = 0; // when the session began
+    std::int64_t ExKey = 0;     // ends the names of what is stored for this role on this server
+
+private:
+    Game& game;
+    std::unique_ptr<Store> store;
+
+public:
+    ::ActivityDataHandle& ActivityData;
+    ::BagDataHandle& Bag;
+    ::BuffData& BuffData;
+    ::DongTianDataHandle& DongTianData;
+    ::XunXianDataHandle& FindGodItem;
+    ::FriendDataHandle& Friends;
+    ::HeroDataHandle& Heroes;
+    ::HomelandDataHandle& HomelandItems;
+    ::HubRefresh& HubRefresh;
+    ::LingLongData& LingLongData;
+    ::MailDataHandle& MailData;
+    ::Nicknames& Names;
+    ::PersonDataHandle& Person;
+    ::RuneDataHandle& Runes;
+    ::SocialDataHandle& SocialData;
+    ::TeamDataHandle& Teams;
+    ::TipDataHandle& Tips;
+    ::XianMenData& XianMenData;
+    ::ZuDuiData& ZuDuiData;
+};

@@ -1,0 +1,44 @@
+#include "client/src/plaza/models/ServerBattles.h"
+
+#include "base/src/app/appdf.h"
+#include "client/src/common/Format.h"
+#include "client/src/network/messages/Battle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "platform/Platform.h"
+
+#include <algorithm>
+#include <array>
+
+ServerBattles::ServerBattles(Store& store) : StoreSubject(store)
+{
+    DataCoreHandle& core = game.DataCoreHandle;
+    store.Pushes.Keep<s2c_battle_end>([&core](const s2c_battle_end& end) {
+        core.RefreshData(end.refresh);
+        core.BattleEndCallBack(end);
+    });
+    store.Pushes.Keep<s2c_battle_end_saint>(
+        [&core](const s2c_battle_end_saint& end) { core.BattleEndCallBack(s2c_battle_end{.star = static_cast<std::int64_t>(end.damage)}); });
+    store.Pushes.Keep<s2c_battle_launch>([&core](const s2c_battle_launch& launch) {
+        core.RefreshData(launch.refresh);
+        core.BattleLaunchCallBack(launch);
+    });
+    store.Pushes.Keep<s2c_battle_start>([this](const s2c_battle_start& start) { open(start.battle_type); });
+    store.Pushes.Keep<s2c_battle_reload>([this](const s2c_battle_reload& start) { open(start.battle_type); });
+}
+
+void ServerBattles::open(std::int32_t battle_type)
+{
+    enum Type : std::int32_t {
+        QieCuo = 4,
+        Destiny = 7,
+        WanXian = 8,
+        ZhenMing = 9,
+        ZhenMingToo = 10,
+        TeamMapBattle = 12
+    };
+    constexpr std::array types{QieCuo, Destiny, WanXian, ZhenMing, ZhenMingToo, TeamMapBattle};
+    if (battle_type == QieCuo)
+        game.appdf.stopTimer("WaitQieCuoTimeId");
+    if (std::ranges::find(types, battle_type) != types.end()) // any other is its challenger's
+        game.platform.log(FormatText("the server begins a battle of type %d", battle_type));
+}

@@ -1,0 +1,89 @@
+#include "client/src/plaza/models/Session.h"
+
+#include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/common/Util.h"
+#include "client/src/network/NetMgr.h"
+#include "client/src/network/messages/Activity.h"
+#include "client/src/network/messages/Friends.h"
+#include "client/src/network/messages/Homeland.h"
+#include "client/src/network/messages/Player.h"
+#include "client/src/network/messages/Recruiting.h"
+#include "client/src/network/messages/Session.h"
+#include "client/src/network/messages/Tower.h"
+#include "client/src/plaza/datas/TipDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
+#include "client/src/plaza/views/Zudui/Entity/ZuDuiData.h"
+
+Session::Session(Store& store) : StoreSubject(store), Pushes(store.Pushes)
+{
+    store.Pushes.Keep<s2c_heartbeat>([this](const s2c_heartbeat& heartbeat) {
+        game.DataCoreHandle.OSTimes = heartbeat.timestamp;
+        c2s_heartbeat_wait_count = 0;
+    });
+    store.Pushes.Keep<s2c_check_order_result>([this](const s2c_check_order_result& order) {
+        if (order.result != 1 && order.result != 2)
+            return;
+        showToast(game, "你充值的物品已为你送达，请自行前往相应界面查看。");
+        game.DataCoreHandle.RefreshData(order.refresh);
+    });
+}
+
+void Session::LoadData()
+{
+    Pushes.AwaitLogin([this] { begin(); });
+    game.NetMgr.recv_call([this](const NetMessage& message) { Pushes(message); });
+}
+
+void Session::begin()
+{
+    DataCoreHandle& core = game.DataCoreHandle;
+    game.NetMgr.send(c2s_check_order{});
+    game.GuideHandle.OnHandleGuideData(game.GlobalUserItem.GuideId);
+    game.GuideHandle.StartGuideCallBack();
+    game.GuideHandle.StartGuideCallBack.clear();
+    core.logintime = core.time().now;
+
+    game.NetMgr.send(c2s_homeland_my_info{});
+    game.NetMgr.send(c2s_exquisite_my_info{});
+    core.XianMenData.askServer();
+    game.NetMgr.send(c2s_get_friend_apply_list{});
+    game.NetMgr.send(c2s_heartbeat{});
+    if (game.appdf.USE_TEAM)
+        core.ZuDuiData.askServer();
+
+    constexpr double heartbeatPeriod = 10;
+    game.appdf.startTimer(
+        "heartbeat", [this] { beatHeart(); }, heartbeatPeriod);
+    game.appdf.startTimer(
+        "flushZeroData", [this] { countSecond(); }, 1);
+}
+
+void Session::beatHeart()
+{
+    constexpr std::int32_t mostUnanswered = 20;
+    game.NetMgr.send(c2s_heartbeat{});
+    if (++c2s_heartbeat_wait_count > mostUnanswered) {
+        game.NetMgr.wsClose();
+        return;
+    }
+    TipDataHandle& tips = game.DataCoreHandle.Tips;
+    tips.judgeNewTip(ENUM::TIPTYPE::LINGLONGEND);
+    tips.judgeNewTip(ENUM::TIPTYPE::LINGLONGFREE);
+    tips.judgeNewTip(ENUM::TIPTYPE::MATURE);
+}
+
+void Session::countSecond()
+{
+    const std::int64_t now = game.DataCoreHandle.time().now + 1;
+    game.DataCoreHandle.OSTimes = now;
+    if (!Util::IsZero(now))
+        return;
+    game.NetMgr.send(c2s_xunxian_info{});
+    game.NetMgr.send(c2s_get_check_state{});
+    game.NetMgr.send(c2s_get_daily_state{});
+}

@@ -1,0 +1,42 @@
+#include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
+
+#include "client/src/network/NetMgr.h"
+#include "client/src/network/messages/Player.h"
+#include "client/src/network/messages/Session.h"
+#include "client/src/plaza/datas/SocialDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+
+#include <utility>
+
+XianMenData::XianMenData(Store& store) : StoreSubject(store)
+{
+    store.Pushes.Keep<s2c_club_info>([this](const s2c_club_info& info) {
+        setServerData(info);
+        if (!std::exchange(isStarting, false))
+            return;
+        game.NetMgr.send(c2s_get_halo{});
+        if (club_id > 0)
+            game.DataCoreHandle.SocialData.queryMissed(ChatChannel::Club, club_id);
+    });
+    store.Pushes.Keep<s2c_error>([this](const s2c_error& error) {
+        if (error.code == ENUM::MESSAGECODE::NullJoinXianMen && std::exchange(isStarting, false))
+            game.NetMgr.send(c2s_get_halo{});
+    });
+}
+
+void XianMenData::askServer()
+{
+    isStarting = true;
+    game.NetMgr.send(c2s_club_info{});
+}
+
+void XianMenData::setServerData(const s2c_club_info& info)
+{
+    constexpr std::string_view nothing = "空";
+    static_cast<s2c_club_info&>(*this) = info;
+    if (declare.empty())
+        declare = nothing;
+    if (notice.empty())
+        notice = nothing;
+}

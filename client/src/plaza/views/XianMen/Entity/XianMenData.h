@@ -1,0 +1,19 @@
+#pragma once
+
+#include "client/src/network/messages/Sect.h"
+#include "client/src/plaza/models/StoreSubject.h"
+
+// The player's sect, as the server described it last. Without one `club_id` is 0.
+class XianMenData final : public StoreSubject, public s2c_club_info {
+public:
+    explicit XianMenData(Store& store);
+
+    void OnInitData() override { setServerData({}); }
+    // At the start of a session. The halos follow, since the sect's halls strengthen the heroes too, and what the sect
+    // has said meanwhile.
+    void askServer();
+    void setServerData(const s2c_club_info& info);
+
+private:
+    bool isStarting = false;
+};
