@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cerrno>
+#include <chrono>
 #include <csignal>
 #include <cstdint>
 #include <cstring>
@@ -21,7 +22,7 @@ namespace {
 constexpr int voiceRate = 22050;
 constexpr std::size_t headerBytes = 44; // of the WAV file that the voice believes it writes
 constexpr int quiet = 100;              // softer than this the voice has not yet begun
-constexpr std::size_t patience = 3 * voiceRate;
+constexpr std::chrono::seconds patience{3};
 
 class PipeSamples final : public Samples {
 public:
@@ -61,11 +62,11 @@ private:
         std::array<char, 2048> bytes{};
         const ssize_t count = ::read(pipe, bytes.data(), std::min(wanted + header, bytes.size()));
         if (count <= 0) {
-            waited += wanted / sizeof(std::int16_t);
-            ended = count == 0 || (errno != EAGAIN && errno != EINTR) || waited > patience;
+            const bool isWaiting = count < 0 && (errno == EAGAIN || errno == EINTR);
+            ended = !isWaiting || std::chrono::steady_clock::now() - lastSign > patience;
             return false;
         }
-        waited = 0;
+        lastSign = std::chrono::steady_clock::now();
         const std::size_t skipped = std::min(header, std::size_t(count));
         header -= skipped;
         held.append(bytes.data() + skipped, std::size_t(count) - skipped);
@@ -77,7 +78,7 @@ private:
     std::size_t header = headerBytes;
     std::string held;
     std::size_t used = 0;
-    std::size_t waited = 0;
+    std::chrono::steady_clock::time_point lastSign = std::chrono::steady_clock::now();
     bool hasBegun = false;
     bool ended = false;
 };
