@@ -14,7 +14,6 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
-#include <numeric>
 #include <thread>
 
 #include <fcntl.h>
@@ -124,12 +123,12 @@ public:
 
     void report() const
     {
-        const auto tell = [](const char* what, std::span<const double> part) {
-            fmt::print("{}: {:.1f} ms, at most {:.1f}\n", what,
-                       std::reduce(part.begin(), part.end()) / double(part.size()), std::ranges::max(part));
+        const auto tell = [](const char* what, std::vector<double> part) {
+            std::ranges::sort(part);
+            fmt::print("{}: {:.1f} ms, at most {:.1f}\n", what, part[part.size() / 2], part.back());
         };
-        tell("from a swipe to its sound", std::span(times).first(8));
-        tell("from a text to the voice", std::span(times).last(8));
+        tell("from a swipe to its sound", {times.begin(), times.begin() + 8});
+        tell("from a text to the voice", {times.begin() + 8, times.end()});
         fmt::print("steps a second while a full screen is drawn all the time: {:.0f}\n",
                    steps * 1000 / milliseconds(started, now()));
     }

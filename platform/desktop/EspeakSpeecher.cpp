@@ -83,6 +83,8 @@ void EspeakSpeecher::poll()
     std::erase_if(leaving, [](const auto& voice) { return voice->isGone(); });
     if (mixer.state(sound) == AudioState::Ended)
         speakNext(breath / speeds[std::size_t(speed - 1)]);
+    if (!waiting && !isMissing) // not earlier: to start a program takes longer than to play a sound
+        waiting = takeVoice();
 }
 
 void EspeakSpeecher::speakNext(double pause)
@@ -106,16 +108,17 @@ void EspeakSpeecher::speakNext(double pause)
     }
     if (!speaking)
         log("the voice did not take a text");
-    waiting = takeVoice();
 }
 
 std::unique_ptr<VoiceProcess> EspeakSpeecher::takeVoice()
 {
     try {
-        return std::make_unique<VoiceProcess>(
+        auto voice = std::make_unique<VoiceProcess>(
             std::vector<std::string>{"espeak-ng", "-v", std::string(roles[std::size_t(role)].voice), "-s",
                                      std::to_string(speeds[std::size_t(speed - 1)]), "-p",
                                      std::to_string(std::min(pitch * 10, 99)), "-b", "1", "-z", "--stdin", "--stdout"});
+        isMissing = false;
+        return voice;
     } catch (const std::system_error& error) {
         if (!std::exchange(isMissing, true))
             log(std::string("there is no voice: ") + error.what());
@@ -133,10 +136,8 @@ void EspeakSpeecher::dismiss(std::unique_ptr<VoiceProcess> voice)
 
 void EspeakSpeecher::change(int& setting, int value)
 {
-    if (std::exchange(setting, value) == value)
-        return;
-    dismiss(std::move(waiting));
-    waiting = takeVoice();
+    if (std::exchange(setting, value) != value)
+        dismiss(std::move(waiting));
 }
 
 void EspeakSpeecher::change_role(int index)

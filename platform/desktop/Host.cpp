@@ -87,7 +87,10 @@ void Host::log(std::string_view line)
 
 void Host::reportCrash(std::string_view message)
 {
-    log(fmt::format("error: {}\n{}", message, stackTrace()));
+    std::string fault = fmt::format("error: {}\n{}", message, stackTrace());
+    if (fault != lastFault) // one that comes back at every step would fill the disk
+        log(fault);
+    lastFault = std::move(fault);
 }
 
 } // namespace platform

@@ -16,7 +16,7 @@
 
 #include <filesystem>
 #include <optional>
-#include <span>
+#include <string>
 
 namespace platform {
 
@@ -73,6 +73,7 @@ private:
     SecretService keyring;
     NoPhone noPhone;
     std::optional<int> ended;
+    std::string lastFault;
 };
 
 } // namespace platform

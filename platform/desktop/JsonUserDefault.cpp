@@ -7,7 +7,8 @@
 
 namespace platform {
 
-JsonUserDefault::JsonUserDefault(std::filesystem::path file, Log log) : file(std::move(file)), log(std::move(log))
+JsonUserDefault::JsonUserDefault(std::filesystem::path path, Log log)
+    : file(std::move(path)), log(std::move(log)), writer(file)
 {
     read();
 }
@@ -89,9 +90,10 @@ void JsonUserDefault::flush()
     records::json::object stored;
     for (const auto& [key, value] : values)
         std::visit([&](const auto& plain) { stored[key] = plain; }, value);
-    changed = !writeWhole(file, records::print(stored));
-    if (changed)
-        log(fmt::format("{} cannot be written", file.string()));
+    if (writer.hasFailed())
+        log(fmt::format("{} could not be written", file.string()));
+    writer.write(records::print(stored));
+    changed = false;
 }
 
 } // namespace platform

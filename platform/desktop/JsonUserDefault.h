@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/Storage.h"
+#include "platform/desktop/LateWriter.h"
 
 #include <filesystem>
 #include <map>
@@ -33,6 +34,7 @@ private:
     Log log;
     std::map<std::string, Value, std::less<>> values;
     bool changed = false;
+    LateWriter writer;
 };
 
 } // namespace platform

@@ -74,13 +74,14 @@ SdlWindow::SdlWindow(const Log& log)
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         log(std::string("no display: ") + SDL_GetError());
-        if (SDL_VideoInit("dummy") != 0)
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
             throw std::runtime_error(std::string("no window: ") + SDL_GetError());
     }
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (driver == "x11")
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // or a frame could wait for the screen
-    if (driver == "offscreen" || driver == "dummy")
+    if (driver == "offscreen" || (driver == "dummy" && SDL_getenv("SDL_VIDEODRIVER") == nullptr))
         log("no display: the client can be heard, but not seen");
 
     const Size size = windowSize(design);
@@ -96,7 +97,7 @@ SdlWindow::~SdlWindow()
 {
     painter.reset();
     SDL_DestroyWindow(window);
-    SDL_VideoQuit();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 Size SdlWindow::frameSize() const

@@ -27,7 +27,8 @@ SoundCard::SoundCard(Mixer& mixer, const Log& log) : mixer(mixer)
     // Without an output nothing would ever end, and everyone who waits for a sound would wait for good.
     log(std::string("no sound output, the client plays in silence: ") + SDL_GetError());
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    if (SDL_AudioInit("dummy") == 0)
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
         open();
 }
 
@@ -35,7 +36,7 @@ SoundCard::~SoundCard()
 {
     if (device != 0)
         SDL_CloseAudioDevice(device);
-    SDL_AudioQuit();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 bool SoundCard::open()

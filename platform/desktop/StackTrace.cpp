@@ -1,5 +1,6 @@
 #include "platform/desktop/StackTrace.h"
 
+#define BOOST_STACKTRACE_LINK // the library that knows names and lines
 #include <boost/stacktrace.hpp>
 
 #include <array>
