@@ -1,8 +1,7 @@
 #pragma once
 
 #include "base/src/packages/mvc/ViewBase.h"
-#include "client/src/external/MultiPlatform.h"
-#include "client/src/logon/LoginService.h"
+#include "client/src/logon/AccountLogin.h"
 #include "client/src/logon/SavedAccounts.h"
 
 #include <optional>
@@ -42,7 +41,6 @@ private:
     void OnSelectLoginMode();
     void openDialog(OriginalView view, const std::string& account = {});
     void onDialogAnswer(const std::string& text);
-    void enterAccount(const AccountAnswer& typed);
     void enterWeChat(const std::string& openid);
     void modifyPassword(const AccountAnswer& typed);
     void resetPassword(const AccountAnswer& typed);
@@ -50,8 +48,7 @@ private:
     LoginService::Answer speakOutcome();
 
     // What a login leads to.
-    LoginService::Answer loginAnswer(const std::string& account, const std::string& digest);
-    void OnHttpResult(const std::string& account, const std::string& digest, const std::optional<ServiceReply>& reply);
+    Entered entersGame();
     void SaveAssounts(const std::string& account, const std::string& digest, const LoginReply& reply);
     void checkAge(const std::string& account, const LoginReply& reply);
     void enterGame(const LoginReply& reply);

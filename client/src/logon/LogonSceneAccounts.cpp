@@ -11,6 +11,8 @@
 
 #include <fmt/format.h>
 
+#include <functional>
+
 // Logging in with an account that has been here before, and what every login leads to.
 
 namespace {
@@ -72,7 +74,8 @@ void LogonScene::loginAgain(const std::string& account)
 {
     accounts.findDigest(account, whileHere([this, account](const std::optional<std::string>& digest) {
                             if (digest)
-                                return service.Login(account, *digest, loginAnswer(account, *digest));
+                                return service.Login(account, *digest,
+                                                     OnHttpResult(*this, account, *digest, entersGame()));
                             dismissPopWait();
                             openDialog(OriginalView::Login, account);
                         }));
@@ -119,22 +122,9 @@ void LogonScene::forgetAllAccounts()
     ShowDialog(*this, "确定要清空所有登录记录吗？清空后无法恢复。", answer, {.queryType = QueryType::Question});
 }
 
-LoginService::Answer LogonScene::loginAnswer(const std::string& account, const std::string& digest)
+Entered LogonScene::entersGame()
 {
-    return whileHere(
-        [this, account, digest](const std::optional<ServiceReply>& reply) { OnHttpResult(account, digest, reply); });
-}
-
-void LogonScene::OnHttpResult(const std::string& account, const std::string& digest,
-                              const std::optional<ServiceReply>& reply)
-{
-    dismissPopWait();
-    if (!reply)
-        showToast(game, "服务器连接失败，请稍后再试！");
-    else if (reply->code == false)
-        ShowDialog(*this, reply->msg);
-    else if (reply->data)
-        SaveAssounts(account, digest, *reply->data);
+    return std::bind_front(&LogonScene::SaveAssounts, this);
 }
 
 void LogonScene::SaveAssounts(const std::string& account, const std::string& digest, const LoginReply& reply)

@@ -37,7 +37,7 @@ void LogonScene::onDialogAnswer(const std::string& text)
     if (!answer)
         return showToast(game, text); // the phone's own message
     if (answer->action == "login" || answer->action == "register")
-        enterAccount(*answer);
+        enterAccount(*this, *answer, entersGame());
     else if (answer->action == "modifypwd")
         modifyPassword(*answer);
     else if (answer->action == "restpwd")
@@ -48,26 +48,11 @@ void LogonScene::onDialogAnswer(const std::string& text)
         enterWeChat(*answer->openid);
 }
 
-void LogonScene::enterAccount(const AccountAnswer& typed)
-{
-    if (!typed.username || !typed.password)
-        return showToast(game, "参数有误,登录/注册");
-    const std::string digest = platform::md5(*typed.password);
-    const LoginService::Answer answer = loginAnswer(*typed.username, digest);
-    if (typed.action == "login") {
-        showPopWait("正在登录，请稍后...");
-        service.Login(*typed.username, digest, answer);
-    } else {
-        showPopWait("正在注册，请稍后...");
-        service.Register(*typed.username, digest, answer);
-    }
-}
-
 void LogonScene::enterWeChat(const std::string& openid)
 {
     const std::string digest = platform::md5(game.platform.option("WeChatPassword"));
     showPopWait("正在登录，请稍后...");
-    service.WeChat(openid, digest, loginAnswer(openid, digest));
+    service.WeChat(openid, digest, OnHttpResult(*this, openid, digest, entersGame()));
 }
 
 void LogonScene::modifyPassword(const AccountAnswer& typed)

@@ -1,8 +1,7 @@
 #include "client/src/logon/PhoneCodeLayer.h"
 
 #include "base/src/app/views/ShowDialog.h"
-#include "base/src/records/Json.h"
-#include "client/src/external/MultiPlatform.h"
+#include "client/src/external/AskText.h"
 
 PhoneCodeLayer::PhoneCodeLayer(Game& game, std::string phoneName, std::string nextName, TransSmsCode role)
     : PlazaViewBase(game), role(std::move(role)), phoneName(std::move(phoneName)), nextName(std::move(nextName))
@@ -28,26 +27,12 @@ void PhoneCodeLayer::ShowLayer(Speak IsSpeak, std::optional<SetItem> IsSelect)
 
 void PhoneCodeLayer::askText(const std::string& title, std::int32_t longest, std::string PhoneCodeLayer::*text)
 {
-    const NativeResult opened = game.MultiPlatform.OpenOriginalView(
-        OriginalView::FreeText, whileHere([this, text](const std::string& answer) { onTextAnswer(answer, text); }),
-        {.title = title, .max = longest});
-    if (!opened)
-        showToast(game, opened.message);
-}
-
-void PhoneCodeLayer::onTextAnswer(const std::string& answer, std::string PhoneCodeLayer::*text)
-{
-    if (answer.empty())
-        return;
-    const std::optional<FreeTextAnswer> typed = records::fromJson<FreeTextAnswer>(answer);
-    if (!typed)
-        return showToast(game, "取消输入");
-    if (typed->result != 1 || !typed->nickname)
-        return;
-    if (typed->nickname->empty())
-        return showToast(game, "不可以输入为空");
-    this->*text = *typed->nickname;
-    ShowLayer(Speak::Silent, SetItem::Keep);
+    AskText(*this, {.title = title, .max = longest}, [this, text](const std::string& typed) {
+        if (typed.empty())
+            return showToast(game, "不可以输入为空");
+        this->*text = typed;
+        ShowLayer(Speak::Silent, SetItem::Keep);
+    });
 }
 
 void PhoneCodeLayer::request(TransSmsCode::Step step, std::function<void()> succeeded)

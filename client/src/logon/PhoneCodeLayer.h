@@ -25,7 +25,6 @@ protected:
 private:
     void ShowLayer(Speak IsSpeak = Speak::Now, std::optional<SetItem> IsSelect = {});
     void askText(const std::string& title, std::int32_t longest, std::string PhoneCodeLayer::*text);
-    void onTextAnswer(const std::string& answer, std::string PhoneCodeLayer::*text);
 
     const std::string phoneName;
     const std::string nextName;

@@ -4,11 +4,10 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "base/src/records/Json.h"
 #include "client/src/common/BannedWords.h"
 #include "client/src/common/Util.h"
+#include "client/src/external/AskText.h"
 #include "client/src/external/ExternalFun.h"
-#include "client/src/external/MultiPlatform.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "platform/Clock.h"
@@ -68,26 +67,12 @@ void ServerScene::ShuRuNiCheng()
 {
     if (platform::isDesktop(game.platform.rules()))
         return startTyping();
-    const NativeResult opened = game.MultiPlatform.OpenOriginalView(
-        OriginalView::FreeText, whileHere([this](const std::string& text) { onNicknameAnswer(text); }),
-        {.title = "昵称", .min = 2, .max = 7});
-    if (!opened)
-        showToast(game, opened.message);
-}
-
-void ServerScene::onNicknameAnswer(const std::string& text)
-{
-    if (text.empty())
-        return;
-    const std::optional<FreeTextAnswer> answer = records::fromJson<FreeTextAnswer>(text);
-    if (!answer)
-        return showToast(game, "取消输入");
-    if (answer->result != 1 || !answer->nickname)
-        return;
-    const std::string name = Util::checkNickName(*answer->nickname);
-    if (game.BannedWords.checkSensitiveWord(name) != name)
-        return showToast(game, "包含敏感字，请重新输入");
-    chooseName(name);
+    AskText(*this, {.title = "昵称", .min = 2, .max = 7}, [this](const std::string& typed) {
+        const std::string name = Util::checkNickName(typed);
+        if (game.BannedWords.checkSensitiveWord(name) != name)
+            return showToast(game, "包含敏感字，请重新输入");
+        chooseName(name);
+    });
 }
 
 void ServerScene::chooseName(const std::string& name)

@@ -28,7 +28,6 @@ protected:
 private:
     void ShowLayer();
     void ShuRuNiCheng();
-    void onNicknameAnswer(const std::string& text);
     void startTyping();
     void stopTyping();
     void submitTyped();
