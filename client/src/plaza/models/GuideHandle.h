@@ -30,8 +30,8 @@ public:
     std::unique_ptr<NumberKeyboard> makeNumberKeyboard(std::function<void(std::int64_t)> callback,
                                                        std::int64_t largest) override;
 
-    // While a step runs it handles every gesture of a list screen itself, and this is true.
-    bool takeGesture(PlazaViewBase&, double, double, int, Gesture) { return false; }
+    // While a step runs it handles every gesture of a screen itself, and this is true.
+    bool takeGesture(ViewBase&, double, double, int, Gesture) { return false; }
     // While a step runs it also selects the entries itself.
     bool takeSelection(PlazaViewBase&, const std::shared_ptr<MenuCell>&, const SelectOptions&) { return false; }
     // For screens with a gesture handler of their own: true when the gesture was wrong and is swallowed.

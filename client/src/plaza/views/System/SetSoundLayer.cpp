@@ -1,0 +1,179 @@
+#include "client/src/plaza/views/System/SetSoundLayer.h"
+
+#include "base/src/app/CopyBuffer.h"
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/appdf.h"
+#include "platform/Platform.h"
+#include "platform/Storage.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+namespace {
+
+std::string volumeText(int volume)
+{
+    return fmt::format("当前音量为{}", volume);
+}
+
+} // namespace
+
+void SetSoundLayer::onEnter()
+{
+    ViewBase::onEnter();
+    rows = settings();
+    std::vector<MenuEntry> entries{{}};
+    for (const Row& row : rows) {
+        const int number = static_cast<int>(entries.size());
+        entries.push_back({row.name, [this, number] { TouchAddSoundEvent(number); }});
+    }
+    BindShouShi(std::move(entries), {.Num_H = 7});
+}
+
+std::vector<SetSoundLayer::Row> SetSoundLayer::settings()
+{
+    const std::vector<std::string> SoundLibMenuItem = voices();
+    const int lastVoice = static_cast<int>(SoundLibMenuItem.size()) - 1;
+    return {
+        {.name = "背景音乐音量，上滑调整",
+         .value = [this] { return game.SoundEngine.getMusicVolume(); },
+         .choose = [this](int volume) { game.SoundEngine.setMusicVolume(volume); },
+         .text = volumeText,
+         .range = volumes},
+        {.name = "音库设置，上滑选择",
+         .value = [this, lastVoice] { return std::clamp(game.appdf.get_tts_voice(), 0, lastVoice); },
+         .choose =
+             [this](int voice) {
+                 game.appdf.set_tts_voice(voice);
+                 game.SpeecherEngine.change(voice);
+             },
+         .text = [SoundLibMenuItem](int voice) { return SoundLibMenuItem.at(static_cast<std::size_t>(voice)); },
+         .range = {.least = 0, .most = lastVoice}},
+        {.name = "语速设置，上滑调整",
+         .value = [this] { return game.appdf.get_tts_speed(); },
+         .choose =
+             [this](int speed) {
+                 game.appdf.set_tts_speed(speed);
+                 game.SpeecherEngine.setSpeed(speed);
+             },
+         .text = [](int speed) { return fmt::format("{}当前语速试听", speed); }},
+        {.name = "语调设置，上滑调整",
+         .value = [this] { return static_cast<int>(game.platform.userDefault().getInteger("sound_type", 5)); },
+         .choose =
+             [this](int pitch) {
+                 game.appdf.set_tts_sound_type(pitch);
+                 game.SpeecherEngine.setPitch(game.appdf.get_tts_sound_type());
+             },
+         .text = [](int pitch) { return fmt::format("{}当前音调试听", pitch); }},
+        {.name = "音效音量，上滑调整",
+         .value = [this] { return game.SoundEngine.geteffectVolum(); },
+         .choose =
+             [this](int volume) {
+                 game.SoundEngine.setEffectsVolume(volume);
+                 game.platform.userDefault().flush(); // a phone may end the program without a word
+             },
+         .text = volumeText,
+         .range = volumes},
+    };
+}
+
+std::vector<std::string> SetSoundLayer::voices() const
+{
+    std::vector<std::string> roles = game.SpeecherEngine.getRoles();
+    if (!roles.empty())
+        return roles;
+    if (game.platform.rules() == platform::Rules::Ios)
+        return {"中文大陆", "中文台湾", "中文香港"};
+    return {"标准女声", "标准男声", "柔和女声", "清亮女声", "低沉男声", "明朗男声", "童声"};
+}
+
+void SetSoundLayer::TouchAddSoundEvent(int row)
+{
+    _witchTig = row;
+    speakValue();
+}
+
+void SetSoundLayer::stopAdjusting()
+{
+    SetItemName(adjusted().name, _witchTig);
+    _witchTig = 0;
+}
+
+void SetSoundLayer::change(int steps)
+{
+    const auto& [least, most, step] = adjusted().range;
+    const int value = adjusted().value() + steps * step;
+    const bool isBeyond = steps < 0 ? value < least : value > most;
+    if (isBeyond)
+        game.SoundEngine.SoundSlidedBorder();
+    else if (steps < 0)
+        game.SoundEngine.SoundSlidedLeft();
+    else
+        game.SoundEngine.SoundSlidedRight();
+    if (!isBeyond || step == volumes.step) // a volume always comes to its very end
+        adjusted().choose(std::clamp(value, least, most));
+    speakValue();
+}
+
+void SetSoundLayer::speakValue()
+{
+    const std::string text = adjusted().text(adjusted().value());
+    SetItemName(text, _witchTig);
+    game.SpeecherEngine.speak(text);
+}
+
+void SetSoundLayer::TouchMoved(std::span<const platform::Touch> touchs)
+{
+    if (_witchTig == 0)
+        ViewBase::TouchMoved(touchs);
+}
+
+void SetSoundLayer::OnSignleClick(double focusX, double focusY, int fingers)
+{
+    if (fingers == 2)
+        game.CopyBuffer.copyCurrentText();
+    else if (_witchTig == 0)
+        ViewBase::OnSignleClick(focusX, focusY, fingers);
+}
+
+void SetSoundLayer::OnDoubleClick(double focusX, double focusY, int fingers)
+{
+    if (fingers == 2)
+        game.CopyBuffer.appendCurrentText();
+    else if (_witchTig == 0)
+        ViewBase::OnDoubleClick(focusX, focusY, fingers);
+}
+
+void SetSoundLayer::OnSlidedLeft(double focusX, double focusY, int fingers)
+{
+    if (_witchTig == 0)
+        ViewBase::OnSlidedLeft(focusX, focusY, fingers);
+    else
+        change(-1);
+}
+
+void SetSoundLayer::OnSlidedRight(double focusX, double focusY, int fingers)
+{
+    if (_witchTig == 0)
+        ViewBase::OnSlidedRight(focusX, focusY, fingers);
+    else
+        change(1);
+}
+
+void SetSoundLayer::OnSlidedUp(double focusX, double focusY, int fingers)
+{
+    if (_witchTig == 0)
+        return ViewBase::OnSlidedUp(focusX, focusY, fingers);
+    game.SoundEngine.SoundSlidedUp();
+    stopAdjusting();
+}
+
+void SetSoundLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    if (_witchTig == 0)
+        return ViewBase::OnSlidedDown(focusX, focusY, fingers);
+    game.SoundEngine.SoundSlidedDown();
+    stopAdjusting();
+}

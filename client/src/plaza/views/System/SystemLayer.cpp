@@ -1,0 +1,82 @@
+#include "client/src/plaza/views/System/SystemLayer.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "base/src/records/Json.h"
+#include "client/src/logon/AccountLogin.h"
+#include "client/src/logon/HelpLayer.h"
+#include "client/src/logon/SavedAccounts.h"
+#include "client/src/logon/UserProto.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/views/System/BindWxToPhone.h"
+#include "client/src/plaza/views/System/SetSoundLayer.h"
+#include "platform/Platform.h"
+
+namespace {
+
+constexpr bool hasMailbox = false; // still to come, for those whom reminders reach
+
+} // namespace
+
+void SystemLayer::onEnter()
+{
+    ViewBase::onEnter();
+    game.SoundEngine.playEffect("sound/operation/System/Enter.ogg");
+    ShowLayer();
+}
+
+void SystemLayer::ShowLayer()
+{
+    constexpr std::int32_t otherName = 2;
+    BindShouShi(
+        {{},
+         {"声音设置", [this] { Open<SetSoundLayer>(); }},
+         When(hasMailbox, {"系统邮件"}),
+         {"游戏帮助", [this] { Open<HelpLayer>(); }},
+         {"用户协议", [this] { TouchUserProtoEvent(); }},
+         When(game.GlobalUserItem.Plant == otherName,
+              {"绑定手机，绑定后微信无法登陆该角色", [this] { Open<BindWxToPhone>([this] { TouchBindPhone(); }); }}),
+         {"切换账号", ExitClient},
+         {"退出", [this] { game.platform.exit(0); }}},
+        {.Num_H = 8});
+}
+
+void SystemLayer::TouchUserProtoEvent()
+{
+    BindShouShi({{"查看协议内容", [this] { Open<UserProto>(); }}, {"点此同意协议", [this] { ShowLayer(); }}},
+                {.Num_H = 7, .wayBack = [this] { ShowLayer(); }});
+}
+
+void SystemLayer::TouchBindPhone()
+{
+    const NativeResult opened = game.MultiPlatform.OpenOriginalView(
+        OriginalView::Register, whileHere([this](const std::string& text) { onDialogAnswer(text); }));
+    if (!opened)
+        showToast(game, opened.message);
+}
+
+void SystemLayer::onDialogAnswer(const std::string& text)
+{
+    dismissPopWait();
+    const std::optional<AccountAnswer> answer = records::fromJson<AccountAnswer>(text);
+    if (!answer)
+        showToast(game, text); // the phone's own message
+    else if (answer->action == "login" || answer->action == "register")
+        enterAccount(*this, *answer, std::bind_front(&SystemLayer::SaveAssounts, this));
+}
+
+void SystemLayer::SaveAssounts(const std::string& account, const std::string& digest, const LoginReply& reply)
+{
+    SavedAccounts(game).remember(account, digest);
+    // The role that is playing stays who he is until the next login.
+    game.GlobalUserItem.SetAccountsToken(reply.account_id, reply.account_token, game.GlobalUserItem.role_id);
+    if (reply.ip)
+        showToast(game, "注册成功请继续绑定");
+}
+
+void SystemLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    if (!game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::SlidedDown))
+        ViewBase::OnSlidedDown(focusX, focusY, fingers);
+}
