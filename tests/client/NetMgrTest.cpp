@@ -75,14 +75,19 @@ TEST_F(NetMgrTest, AsksThePlayerWhenTheConnectionIsLost)
     EXPECT_THAT(heard("add"), ElementsAre("上滑确认，下滑取消"));
     EXPECT_THAT(heard("send"), ElementsAre());
 
-    net.stop();
-    net.connect();
-    net.stop();
-    EXPECT_THAT(heard("disconnect"), ElementsAre("", ""));
-    net.connect();
+    client.keyReleased(platform::Key::Up);
+    EXPECT_THAT(heard("view"), ElementsAre("client.src.logon.LogonScene"));
+
     forget();
+    net.stop();
+    net.connect();
+    net.stop();
+    EXPECT_THAT(heard("disconnect"), ElementsAre(""));
+    net.connect();
     EXPECT_TRUE(platform.webSocket().close());
-    EXPECT_THAT(heard("say"), ElementsAre("服务器连接失败,是否重试？"));
+    EXPECT_EQ(heard("say").back(), "服务器连接失败,是否重试？");
+    client.keyReleased(platform::Key::Down);
+    EXPECT_EQ(platform.exitStatus(), 0);
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "client/src/network/MessageHandlers.h"
 #include "platform/WebSocket.h"
 
+#include <algorithm>
 #include <array>
 #include <deque>
 #include <functional>
