@@ -62,6 +62,12 @@ void SoundEngine::setMusicVolume(int volume, Save isSave)
     }
 }
 
+void SoundEngine::duckMusic()
+{
+    constexpr double barelyHeard = 0.0001;
+    game.platform.audio().setVolume(backgroudId, barelyHeard);
+}
+
 platform::AudioId SoundEngine::playEffect(const std::string& filename, Loop isLoop, std::function<void()> callback,
                                           std::optional<int> volum)
 {

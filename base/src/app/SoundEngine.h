@@ -23,6 +23,7 @@ public:
     void pauseMusic();
     void resumeMusic();
     void setMusicVolume(int volume, Save isSave = Save::Yes);
+    void duckMusic(); // makes room for another sound, until the volume is set again
     int getMusicVolume() const { return backgroudVolum; }
 
     // The callback comes when the sound ends, or 3 s later when it cannot be started.

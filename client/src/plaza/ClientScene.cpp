@@ -1,9 +1,165 @@
 #include "client/src/plaza/ClientScene.h"
 
+#include "base/src/app/MyApp.h"
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "client/src/network/messages/Session.h"
+#include "client/src/plaza/datas/SocialDataHandle.h"
+#include "client/src/plaza/datas/TipDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/models/HubRefresh.h"
+#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/views/Activity/CheckInLayer.h"
+#include "platform/Platform.h"
+#include "platform/Storage.h"
+
+using namespace ENUM;
+
+// A door of the main menu. One without a screen is still to be built, and is not listed.
+struct ClientScene::Entry {
+    const char* name;
+    bool (*isOpen)(const Game& game);
+    void (*open)(ClientScene& hub) = nullptr;
+    std::int32_t depends = REQ_TYPE::Null; // asked for when the screen has closed
+};
+
+namespace {
+
+template <int first>
+bool fromGuide(const Game& game)
+{
+    return game.GuideHandle.GuideId >= first;
+}
+
+// The guide that comes after the fifteenth hides these again for a while.
+template <int first>
+bool fromGuideExcept28(const Game& game)
+{
+    constexpr int hiding = 28;
+    return fromGuide<first>(game) && game.GuideHandle.GuideId != hiding;
+}
+
+bool hasRanks(const Game& game)
+{
+    constexpr int ranking = 26;
+    const GuideHandle& guide = game.GuideHandle;
+    return guide.GuideId > ranking || (guide.GuideId == ranking && guide.CurGuideState != GuideHandle::noGuide);
+}
+
+// Game masters, and testers.
+bool isManager(const Game& game)
+{
+    return game.appdf.ISTEST;
+}
+
+} // namespace
+
+// In the order in which the player hears them.
+const ClientScene::Entry ClientScene::entries[] = {
+    {"提醒", [](const Game& game) { return game.DataCoreHandle.Tips.onGetTipNum() > 0; }},
+    {"个人", fromGuide<1>},
+    {"寻仙", fromGuide<9>},
+    {"英杰", fromGuide<6>},
+    {"背包", fromGuide<4>},
+    {"战场", fromGuide<2>},
+    {"功能", fromGuide<33>},
+    {"活动", fromGuideExcept28<22>, [](ClientScene& hub) { hub.Open<CheckInLayer>(); }},
+    {"社交", fromGuide<33>},
+    {"排行", hasRanks},
+    {"商城", fromGuideExcept28<17>},
+    {"系统", fromGuide<1>},
+    {"管理", isManager},
+};
 
 void ClientScene::onEnter()
 {
-    ViewBase::onEnter();
+    PlazaViewBase::onEnter();
+    game.GlobalUserItem.onLoadPropData();
     game.appdf.regbackKey(*this);
+    game.NetMgr.connect();
+    recv_bind<s2c_heartbeat>([this](const s2c_heartbeat& heartbeat) {
+        game.DataCoreHandle.OSTimes = heartbeat.timestamp;
+        game.NetMgr.stop_recv_bind("s2c_heartbeat"); // from now on the store hears it
+        onInit();
+    });
+    game.NetMgr.send(c2s_heartbeat{});
+    game.SoundEngine.playMusic("sound/bmg/PlazaBmg.mp3");
+    Listen(game.MyApp.backgroundcallback, &ClientScene::onBackground);
+    Listen(game.GuideHandle.StartGuideCallBack, &ClientScene::onLoggedIn);
+    Listen(game.DataCoreHandle.FlushClientCallBack, &ClientScene::FlushClient);
+}
+
+void ClientScene::onInit()
+{
+    game.GlobalUserItem.reSetData();
+    game.DataCoreHandle.OnInitData();
+    game.GuideHandle.OnInitData();
+    game.DataCoreHandle.OnSendEnterPlaza();
+    showPopWait("正在加载游戏，请稍后...");
+    game.DataCoreHandle.LoadData();
+}
+
+void ClientScene::onLoggedIn()
+{
+    dismissPopWait();
+    game.GuideHandle.GuideId = std::max(game.GuideHandle.GuideId, 1);
+    game.platform.files().createFolder("sound"); // for the voice messages of others
+    ShowLayer();
+    game.DataCoreHandle.SocialData.queryMissed(ChatChannel::World);
+    game.DataCoreHandle.SocialData.queryMissed(ChatChannel::Friend);
+}
+
+void ClientScene::ShowLayer(Speak IsSpeak)
+{
+    std::vector<MenuEntry> menu(3); // the first row stays empty
+    for (const Entry& entry : entries) {
+        if (entry.open && entry.isOpen(game))
+            menu.push_back({entry.name, [this, &entry] { TouchEntry(entry); }});
+    }
+    if (isManager(game))
+        menu.push_back(CountDownEntry([this] { return yl::getClockText(game.DataCoreHandle.time()); }));
+    BindShouShi(menu, {.Num_W = 3, .Num_H = 7, .Is_Speek = IsSpeak, .IsSetItem = Remembered()});
+}
+
+void ClientScene::TouchEntry(const Entry& entry)
+{
+    setSelectIndex();
+    openedKind = entry.depends;
+    entry.open(*this);
+}
+
+void ClientScene::onActive()
+{
+    if (const auto kind = std::exchange(openedKind, std::nullopt))
+        game.DataCoreHandle.HubRefresh.OnActiveGuide(*kind);
+}
+
+void ClientScene::FlushClient()
+{
+    dismissPopWait();
+    ShowLayer(Speak::Silent);
+}
+
+void ClientScene::onBackground(bool isBack)
+{
+    if (isBack) {
+        game.SoundEngine.setEffectsVolume(100, {}, Save::No);
+        game.SoundEngine.setMusicVolume(game.SoundEngine.getMusicVolume(), Save::No);
+    } else {
+        game.SpeecherEngine.stop();
+        game.SoundEngine.setEffectsVolume(0, {}, Save::No);
+        game.SoundEngine.duckMusic();
+    }
+}
+
+void ClientScene::ExitClient()
+{
+    game.NetMgr.stop();
+    game.GlobalUserItem.SetAccountsToken(0, "", 0);
+    game.appdf.stopAllTimer();
+    game.MyApp.enterScene("client.src.logon.LogonScene");
 }

@@ -1,11 +1,31 @@
 #pragma once
 
-#include "base/src/packages/mvc/ViewBase.h"
+#include "client/src/plaza/PlazaViewBase.h"
 
-// The hub, from which a player who has logged in reaches the whole game.
-class ClientScene final : public ViewBase {
+#include <optional>
+
+// The hub: the main menu, from which a player who has logged in reaches the whole game. It opens the connection to the
+// game server, and its entries come one after another as the player learns the game.
+class ClientScene final : public PlazaViewBase {
 public:
-    using ViewBase::ViewBase;
+    using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
+    void onActive() override;
+
+    // Back to the login, to play with another account.
+    void ExitClient();
+
+private:
+    struct Entry;
+    static const Entry entries[];
+
+    void onInit();
+    void onLoggedIn();
+    void ShowLayer(Speak IsSpeak = Speak::Now);
+    void TouchEntry(const Entry& entry);
+    void FlushClient();
+    void onBackground(bool isBack);
+
+    std::optional<std::int32_t> openedKind; // what the menu depends on once the open screen has closed
 };

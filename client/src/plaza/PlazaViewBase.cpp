@@ -180,15 +180,14 @@ void PlazaViewBase::bindCode(std::int32_t success, std::function<void()> answer)
 
 void PlazaViewBase::AskToSpend(const Spending& spending, std::function<void()> spend)
 {
-    ShowDialog(
-        *this, spending.question,
-        [this, spending, spend = std::move(spend)](bool confirmed) {
-            if (!confirmed)
-                return;
-            if (spending.isAffordable())
-                spend();
-            else
-                showToast(game, spending.refusal);
-        },
-        {.queryType = QueryType::Question});
+    ShowDialog(*this, spending.question,
+               [this, spending, spend = std::move(spend)](bool confirmed) {
+                   if (!confirmed)
+                       return;
+                   if (spending.isAffordable())
+                       spend();
+                   else
+                       showToast(game, spending.refusal);
+               },
+               {.queryType = QueryType::Question});
 }

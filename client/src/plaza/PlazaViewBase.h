@@ -27,6 +27,7 @@ public:
     void stayOldIndexByDown(const SelectOptions& options = {});
 
     int SelectIndex = 0; // 0: nothing is remembered
+    SetItem Remembered() const { return SetItem{std::max(SelectIndex, 1)}; }
 
 protected:
     // Asks the server for something and covers the screen until whoever hears the answer dismisses the wait.
@@ -61,6 +62,12 @@ protected:
         std::string refusal; // such as "仙石不足"
     };
     void AskToSpend(const Spending& spending, std::function<void()> spend);
+
+    // A list that is drawn again without a word keeps the entry that was selected.
+    static std::optional<SetItem> SelectionOf(Speak IsSpeak)
+    {
+        return IsSpeak == Speak::Silent ? std::optional(SetItem::Keep) : std::nullopt;
+    }
 
     // A long text behind a few words, such as the rules of a contest. A slide up copies the text.
     MenuEntry CopyEntry(const std::string& lead, const std::string& text);

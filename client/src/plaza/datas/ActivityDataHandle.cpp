@@ -20,6 +20,24 @@
 
 using namespace ENUM::REWARDTYPE;
 
+const RewardTier* NextTier(const std::vector<RewardTier>& tiers, std::int32_t progress)
+{
+    return ClaimedTier(tiers, progress + 1);
+}
+
+const RewardTier* ClaimedTier(const std::vector<RewardTier>& tiers, std::int32_t progress)
+{
+    const bool exists = progress >= 1 && progress <= static_cast<std::int32_t>(tiers.size());
+    return exists ? &tiers[static_cast<std::size_t>(progress - 1)] : nullptr;
+}
+
+const CheckInDay& CheckInRecord::Day(std::int32_t day) const
+{
+    static const CheckInDay unknown;
+    const auto found = MonthData.find(day);
+    return found == MonthData.end() ? unknown : found->second;
+}
+
 ActivityDataHandle::ActivityDataHandle(Store& store) : StoreSubject(store)
 {
     DataCoreHandle& core = game.DataCoreHandle;
@@ -84,10 +102,6 @@ std::vector<RewardTier> ActivityDataHandle::makeTiers(const std::vector<RewardTi
 
 void ActivityDataHandle::CheckInDataHandle(const s2c_check_state& state)
 {
-    if (state.day_id < 1 || state.day_id >= static_cast<std::int32_t>(CheckInItem.MonthData.size())) {
-        game.platform.log(FormatText("s2c_check_state: no day %d", state.day_id));
-        return;
-    }
     CheckInItem = {.MonthId = state.month_id,
                    .DayId = state.day_id,
                    .FillTimes = state.fill_times,
@@ -97,11 +111,11 @@ void ActivityDataHandle::CheckInDataHandle(const s2c_check_state& state)
     if (!month)
         return;
     for (const auto& [day, reward] : *month) {
-        if (day < 1 || day >= static_cast<std::int32_t>(CheckInItem.MonthData.size()))
+        if (day < 1 || day > 31)
             continue;
         const bool isSigned = static_cast<std::uint32_t>(state.state) >> (day - 1) & 1U;
         CheckInItem.CheckSum += isSigned;
-        CheckInItem.MonthData[static_cast<std::size_t>(day)] = {isSigned,
+        CheckInItem.MonthData[day] = {isSigned,
                                                                 GetRewardInfoByID(game, reward.product, reward.num)};
     }
 }

@@ -4,6 +4,7 @@
 #include "client/src/prop_data/SharedRows.h"
 
 #include <array>
+#include <map>
 #include <span>
 #include <string>
 #include <vector>
@@ -19,6 +20,10 @@ struct RewardTier {
     std::string RewardString;
 };
 
+// The next step to claim, and the one claimed last; null where there is none.
+const RewardTier* NextTier(const std::vector<RewardTier>& tiers, std::int32_t progress);
+const RewardTier* ClaimedTier(const std::vector<RewardTier>& tiers, std::int32_t progress);
+
 struct CheckInDay {
     bool state = false; // signed
     std::string RewardString;
@@ -30,10 +35,10 @@ struct CheckInRecord {
     std::int32_t DayId = 0; // today's day of the month
     std::int32_t FillTimes = 0;
     std::int32_t RuneTimes = 0;
-    std::int32_t progress = 0;            // rewards claimed for the days signed
-    std::int32_t CheckSum = 0;            // days signed
-    std::array<CheckInDay, 32> MonthData; // by day, from 1; those that the month lacks stay empty
-    const CheckInDay& TodayData() const { return MonthData[static_cast<std::size_t>(DayId)]; }
+    std::int32_t progress = 0; // rewards claimed for the days signed
+    std::int32_t CheckSum = 0; // days signed
+    std::map<std::int32_t, CheckInDay> MonthData;
+    const CheckInDay& Day(std::int32_t day) const;
 };
 
 // A long task with several steps.

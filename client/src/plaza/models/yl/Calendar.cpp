@@ -186,6 +186,14 @@ std::string getFormatTime(const ServerTime& time, std::int64_t timestamp)
                        local.time.hours().count(), local.time.minutes().count(), local.time.seconds().count());
 }
 
+std::string getClockText(const ServerTime& time)
+{
+    const LocalTime local(time, time.now);
+    return fmt::format("{}-{:02}-{:02}({})\n{:02}:{:02}:{:02}", Year(local.date), Month(local.date), Day(local.date),
+                       weekday(local.date).c_encoding(), local.time.hours().count(), local.time.minutes().count(),
+                       local.time.seconds().count());
+}
+
 std::string secondsToDay(const ServerTime& time, std::int64_t timestamp)
 {
     const std::int64_t midnight = getTodayTimeStamp(time, 0);

@@ -57,6 +57,8 @@ std::optional<std::int64_t> dateChangeSecond(std::string_view date, std::int32_t
                                              DateMode mode = DateMode::Plain);
 
 std::string getFormatTime(const ServerTime& time, std::int64_t timestamp);
+// The date with the day of the week, and below it the time of day.
+std::string getClockText(const ServerTime& time);
 std::string secondsToDay(const ServerTime& time, std::int64_t timestamp);
 std::string secondsToTime(std::int64_t seconds);
 
