@@ -14,6 +14,7 @@
 #include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
+#include "client/src/plaza/views/System/SystemLayer.h"
 #include "platform/Platform.h"
 #include "platform/Storage.h"
 
@@ -71,7 +72,7 @@ const ClientScene::Entry ClientScene::entries[] = {
     {"社交", fromGuide<33>},
     {"排行", hasRanks},
     {"商城", fromGuideExcept28<17>},
-    {"系统", fromGuide<1>},
+    {"系统", fromGuide<1>, [](ClientScene& hub) { hub.Open<SystemLayer>(); }},
     {"管理", isManager},
 };
 

@@ -3,6 +3,7 @@
 #include "base/src/app/appdf.h"
 #include "client/src/common/Format.h"
 #include "client/src/network/NetMgr.h"
+#include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/network/messages/Shop.h"
 #include "client/src/plaza/datas/ActivityDataHandle.h"
@@ -45,6 +46,7 @@ DataCoreHandle::DataCoreHandle(Game& game)
       Tips(store->Add<::TipDataHandle>()), XianMenData(store->Add<::XianMenData>()),
       ZuDuiData(store->Add<::ZuDuiData>())
 {
+    store->Pushes.Keep<s2c_data_refresh>([this](const s2c_data_refresh& push) { RefreshData(push.json); });
     store->Add<Invitations>();
     store->Add<ServerBattles>();
     store->Add<ServerErrors>();
