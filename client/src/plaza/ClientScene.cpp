@@ -72,7 +72,7 @@ const ClientScene::Entry ClientScene::entries[] = {
     {"社交", fromGuide<33>},
     {"排行", hasRanks},
     {"商城", fromGuideExcept28<17>},
-    {"系统", fromGuide<1>, [](ClientScene& hub) { hub.Open<SystemLayer>(); }},
+    {"系统", fromGuide<1>, [](ClientScene& hub) { hub.Open<SystemLayer>([&hub] { hub.ExitClient(); }); }},
     {"管理", isManager},
 };
 
