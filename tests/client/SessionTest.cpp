@@ -1,7 +1,10 @@
 #include "tests/client/StoreTest.h"
 
-#include "base/src/app/MyApp.h"
+#include "base/src/app/appdf.h"
+#include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/models/Nicknames.h"
+#include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
 
 #include <gmock/gmock.h>
 
@@ -31,6 +34,105 @@ TEST_F(StoreTest, BeginsWithTheEleventhReplyAndOnlyOnce)
                                            StartsWith("c2s_exquisite_my_info"), StartsWith("c2s_club_info"),
                                            StartsWith("c2s_get_friend_apply_list"), StartsWith("c2s_heartbeat"),
                                            StartsWith("c2s_arena_t_my_info")));
+}
+
+TEST_F(StoreTest, AsksForTheHalosOnceTheSectIsKnown)
+{
+    platform.userDefault().setString("Social_Club_Msg1001", R"([{"offset":9,"channle":7},{"offset":5,"channle":7}])");
+    role.role_id = role.server_id = 1;
+    login();
+    tell("s2c_club_info", R"({"club_id":7,"name":"玉虚"})");
+    platform.run(client, 100ms);
+    EXPECT_THAT(heard("send"),
+                ElementsAre("c2s_get_halo {}", R"(c2s_im_query_message {"channel_type":2,"channel":7,"offset":9})"));
+    EXPECT_EQ(store.XianMenData.declare, "空");
+    forget();
+    tell("s2c_club_info", R"({"club_id":7})");
+    tell("s2c_error", R"({"code":10002})");
+    platform.run(client, 100ms);
+    EXPECT_THAT(heard("send"), ElementsAre()) << "others ask for the sect too";
+    store.OnInitData();
+    EXPECT_EQ(store.XianMenData.club_id, 0);
+    EXPECT_EQ(store.XianMenData.name, "");
+}
+
+TEST_F(StoreTest, GivesUpAServerThatNoLongerAnswers)
+{
+    login();
+    for (int tick = 1; tick <= 25; ++tick) {
+        platform.run(client, 10s);
+        if (tick == 5)
+            tell("s2c_heartbeat", R"({"timestamp":1000000})");
+    }
+    EXPECT_THAT(heard("say"), ElementsAre());
+    EXPECT_EQ(heard("send").size(), 25U);
+    platform.run(client, 10s);
+    EXPECT_THAT(heard("say"), ElementsAre("服务器连接失败,是否重试？"));
+}
+
+TEST_F(StoreTest, BeginsANewDayAtMidnightInChina)
+{
+    login();
+    tell("s2c_heartbeat", R"({"timestamp":57598})"); // 23:59:58
+    forget();
+    platform.run(client, 1s);
+    EXPECT_THAT(heard("send"), ElementsAre());
+    platform.run(client, 3s);
+    EXPECT_THAT(heard("send"), ElementsAre("c2s_xunxian_info {}", "c2s_get_check_state {}", "c2s_get_daily_state {}"));
+}
+
+TEST_F(StoreTest, SpeaksTheServersErrors)
+{
+    login();
+    auto& view = game.MyApp.addChild(std::make_unique<ViewBase>(game));
+    view.showPopWait("正在购买，请稍后...");
+    tell("s2c_error", R"({"code":10001,"msg":"x"})");
+    EXPECT_THAT(heard("say"), ElementsAre());
+    EXPECT_TRUE(view.popWait());
+    tell("s2c_error", R"({"code":0,"msg":"元宝不足100%d"})");
+    EXPECT_THAT(heard("say"), ElementsAre("元宝不足100%d"));
+    EXPECT_FALSE(view.popWait());
+    forget();
+    tell("s2c_error", R"({"code":101,"msg":"账号在别处登录"})");
+    EXPECT_THAT(heard("say"), ElementsAre("账号在别处登录,是否重试？"));
+}
+
+TEST_F(StoreTest, LetsADuelGoAfterHalfAMinute)
+{
+    login();
+    const std::size_t views = game.appdf.GetAllBaseView().size();
+    tell("s2c_qiecuo_invite", R"({"role_id":8,"nickname":"李四"})");
+    EXPECT_THAT(heard("say"), ElementsAre("您的好友李四邀请您进行切磋"));
+    platform.run(client, 29s);
+    EXPECT_EQ(heard("say").size(), 1U);
+    platform.run(client, 2s);
+    EXPECT_EQ(heard("say").back(), "超时,已取消");
+    EXPECT_EQ(heard("send").back(), R"(c2s_query_qiecuo {"type":6,"target_id":8})");
+    EXPECT_EQ(game.appdf.GetAllBaseView().size(), views) << "the question is gone";
+}
+
+TEST_F(StoreTest, AsksForEachNameOnce)
+{
+    login();
+    EXPECT_EQ(store.Names.FindNameByRoleID(0), "系统消息");
+    EXPECT_EQ(store.Names.FindNameByRoleID(1), role.nickname);
+    EXPECT_EQ(store.Names.FindNameByRoleID(8), "");
+    EXPECT_EQ(store.Names.FindNameByRoleID(8), "");
+    std::vector<std::string> served;
+    store.Names.getRoleNickName({8, 9}, [&] { served.push_back(store.Names.FindNameByRoleID(9)); });
+    store.Names.getRoleNickName({8}, [&] { served.push_back(store.Names.FindNameByRoleID(8)); });
+    store.Names.getRoleNickName({10}, [&] { served.push_back("nobody"); });
+    platform.run(client, 100ms);
+    EXPECT_THAT(heard("send"),
+                ElementsAre(R"(c2s_get_nickname_list {"id_list":[8]})", R"(c2s_get_nickname_list {"id_list":[8,9]})",
+                            R"(c2s_get_nickname_list {"id_list":[8]})", R"(c2s_get_nickname_list {"id_list":[10]})"));
+    tell("s2c_role_info_nickname[]", R"([{"role_id":8,"nickname":"李四"}])");
+    EXPECT_THAT(served, ElementsAre("李四"));
+    tell("s2c_role_info_nickname[]", R"([{"role_id":8,"nickname":"李四"},{"role_id":9,"nickname":"王五"}])");
+    tell("s2c_role_info_nickname[]", R"([{"role_id":8,"nickname":"李四"}])");
+    EXPECT_THAT(served, ElementsAre("李四", "王五"));
+    tell("s2c_role_info_nickname[]", "[]");
+    EXPECT_THAT(served, ElementsAre("李四", "王五", "nobody"));
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/src/app/MyApp.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "tests/client/ConnectedClient.h"

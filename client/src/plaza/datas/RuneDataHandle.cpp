@@ -50,7 +50,8 @@ void RuneDataHandle::Update(const s2c_role_rune& row)
 {
     const bool isHoly = row.level_holy >= 0;
     RuneRecord* known = yl::TableFindByID(FuWenItems, row.rune_id);
-    (known ? *known : FuWenItems.emplace_back()) = {
+    RuneRecord& rune = known ? *known : FuWenItems.emplace_back();
+    rune = {
         .rune_id = row.rune_id,
         .ID = row.rune_id,
         .type = row.type,

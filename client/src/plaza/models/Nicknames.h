@@ -2,6 +2,7 @@
 
 #include "client/src/plaza/models/StoreSubject.h"
 
+#include <deque>
 #include <functional>
 #include <map>
 #include <set>
@@ -17,19 +18,20 @@ public:
 
     // Empty while the name is being fetched. Nobody at all is the system.
     std::string FindNameByRoleID(std::int32_t role_id);
-    // Calls back once the server has answered for all of them; at once when nobody is unknown.
+    // Calls back once the server has been asked about them all; at once when nobody is unknown.
     void getRoleNickName(const std::vector<std::int32_t>& role_ids, std::function<void()> callback);
     void Remember(std::int32_t role_id, const std::string& nickname) { NameItem[role_id] = nickname; }
 
 private:
-    struct Waiting {
-        std::set<std::int32_t> role_ids;
+    struct Question {
+        std::vector<std::int32_t> role_ids;
         std::function<void()> callback;
     };
 
-    void Ask(const std::vector<std::int32_t>& role_ids);
+    void ask(std::vector<std::int32_t> role_ids, std::function<void()> callback);
+    void serve();
 
     std::map<std::int32_t, std::string> NameItem;
     std::set<std::int32_t> NameSendItem; // who has been asked for
-    std::vector<Waiting> waiting;
+    std::deque<Question> questions;      // that the server has not answered
 };
