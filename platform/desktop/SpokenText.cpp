@@ -23,6 +23,11 @@ bool isLetter(char character)
     return (character >= 'A' && character <= 'Z') || (character >= 'a' && character <= 'z');
 }
 
+bool isPhoneNumber(std::string_view digits)
+{
+    return digits.size() == 11 && digits[0] == '1' && digits[1] >= '3';
+}
+
 std::string digitByDigit(std::string_view digits)
 {
     std::string result;
@@ -55,7 +60,7 @@ std::string group(std::string_view digits, bool isFirst)
     return result;
 }
 
-// The text from one place on, and what has been made of the text before it.
+// Numbers, letters and signs as words. It knows the text from one place on, and what it has made of the rest.
 class Speller {
 public:
     explicit Speller(std::string_view text) : text(text) {}
@@ -68,7 +73,7 @@ public:
             else if (isLetter(text[at]))
                 letters();
             else if (!sign())
-                word();
+                spoken += text[at++];
         }
         return std::move(spoken);
     }
@@ -116,9 +121,10 @@ private:
         if (date())
             return;
         const bool isOrdinal = spoken.ends_with("第");
+        const bool isName = spoken.empty() || spoken.ends_with("号") || spoken.ends_with("号：");
         const std::string_view whole = digits();
         std::string value = chineseNumeral(whole);
-        if (whole.size() == 4 && follows("年"))
+        if ((whole.size() == 4 && follows("年")) || (isName && isPhoneNumber(whole)))
             value = digitByDigit(whole);
         else if (whole == "2" && !isOrdinal && isCounted())
             value = "两";
@@ -206,18 +212,6 @@ private:
         return true;
     }
 
-    void word()
-    {
-        if (const Reading* reading = findReading(text.substr(at))) {
-            spoken += reading->spoken;
-            at += reading->word.size();
-            return;
-        }
-        do {
-            spoken += text[at++];
-        } while ((ahead(0) & 0xC0) == 0x80);
-    }
-
     std::string_view text;
     std::size_t at = 0;
     std::string spoken;
@@ -254,7 +248,14 @@ std::string chineseNumeral(std::string_view digits)
 
 std::string spokenText(std::string_view text)
 {
-    return Speller(text).spell();
+    const std::string spelled = Speller(text).spell();
+    std::string spoken;
+    for (std::string_view rest = spelled; !rest.empty();) {
+        const Reading* reading = findReading(rest);
+        spoken += reading ? std::string_view(reading->spoken) : rest.substr(0, 1);
+        rest.remove_prefix(reading ? reading->word.size() : 1);
+    }
+    return spoken;
 }
 
 std::vector<std::string> spokenPieces(std::string_view text)
