@@ -5,7 +5,6 @@
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Session.h"
-#include "client/src/network/messages/Shop.h"
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/datas/BagDataHandle.h"
 #include "client/src/plaza/datas/DongTianDataHandle.h"
@@ -15,6 +14,7 @@
 #include "client/src/plaza/datas/MailDataHandle.h"
 #include "client/src/plaza/datas/PersonDataHandle.h"
 #include "client/src/plaza/datas/RuneDataHandle.h"
+#include "client/src/plaza/datas/ShopDataHandle.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
 #include "client/src/plaza/datas/TeamDataHandle.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
@@ -42,9 +42,9 @@ DataCoreHandle::DataCoreHandle(Game& game)
       HomelandItems(store->Add<::HomelandDataHandle>()), HubRefresh(store->Add<::HubRefresh>()),
       LingLongData(store->Add<::LingLongData>()), MailData(store->Add<::MailDataHandle>()),
       Names(store->Add<::Nicknames>()), Person(store->Add<::PersonDataHandle>()), Runes(store->Add<::RuneDataHandle>()),
-      SocialData(store->Add<::SocialDataHandle>()), Teams(store->Add<::TeamDataHandle>()),
-      Tips(store->Add<::TipDataHandle>()), XianMenData(store->Add<::XianMenData>()),
-      ZuDuiData(store->Add<::ZuDuiData>())
+      Shops(store->Add<::ShopDataHandle>()), SocialData(store->Add<::SocialDataHandle>()),
+      Teams(store->Add<::TeamDataHandle>()), Tips(store->Add<::TipDataHandle>()),
+      XianMenData(store->Add<::XianMenData>()), ZuDuiData(store->Add<::ZuDuiData>())
 {
     store->Pushes.Keep<s2c_data_refresh>([this](const s2c_data_refresh& push) { RefreshData(push.json); });
     store->Add<Invitations>();
@@ -78,7 +78,6 @@ void DataCoreHandle::LoadData()
 {
     for (const auto& subject : store->subjects)
         subject->LoadData();
-    game.NetMgr.send(c2s_shop_state{});
 }
 
 yl::ServerTime DataCoreHandle::time() const

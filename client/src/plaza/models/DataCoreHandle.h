@@ -22,6 +22,7 @@ class MailDataHandle;
 class Nicknames;
 class PersonDataHandle;
 class RuneDataHandle;
+class ShopDataHandle;
 class SocialDataHandle;
 class TeamDataHandle;
 class TipDataHandle;
@@ -73,6 +74,7 @@ public:
     ::Nicknames& Names;
     ::PersonDataHandle& Person;
     ::RuneDataHandle& Runes;
+    ::ShopDataHandle& Shops;
     ::SocialDataHandle& SocialData;
     ::TeamDataHandle& Teams;
     ::TipDataHandle& Tips;

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "client/src/plaza/models/StoreSubject.h"
+#include "client/src/prop_data/SharedRows.h"
+
+#include <array>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace prop_data {
+struct ShopRow;
+}
+
+struct s2c_mooncard_info;
+
+// Something on sale, with what the player has already bought of it.
+struct ShopItemRecord {
+    std::int32_t ID = 0; // of the goods
+    std::int32_t item_id = 0;
+    std::string Name; // the item's, as are the next four
+    std::string Quantifier;
+    std::string description;
+    std::int32_t ItemType = 0;
+    std::int32_t ItemLever = 0;
+    std::int32_t Num = 0;         // so many at a time
+    std::int32_t NeedXianShi = 0; // the price
+    std::int32_t PriceLast = 0;   // the currency or item that it is paid with
+    std::int32_t NeedVipLever = 0;
+    std::int32_t TodayLostBuyCount = 0; // how often it can be bought in a period; 0: as often as wished
+    std::int32_t BuyTimes = 0;          // how often he has bought it in this one
+    std::int32_t Cycle = 0;             // the period: 1 a day, 2 for all time, 3 a week
+    std::string Start_time;             // YYYY-MM-DD, or empty
+    std::int32_t LostTime = 0;          // days from then on; 0: no end
+
+    // What a recharge brings on top for some days.
+    std::vector<RewardEntry> Extra;
+    std::int32_t ExtraTimes = 0;
+    std::string ExtraStart_time;
+    std::int32_t ExtraDuration = 0;
+
+    bool CanBuy() const { return TodayLostBuyCount == 0 || BuyTimes < TodayLostBuyCount; }
+};
+
+// The three monthly cards. The highest that the player holds is the one that counts.
+struct MonthCardInfo {
+    struct Card {
+        std::string_view name;
+        std::int32_t YouXiaoQi = 0; // days left
+        std::int32_t goods_id = 0;  // 0: not on sale
+    };
+    std::array<Card, 3> cards;
+    std::int32_t Lever = 0; // 1 to 3, or 0 for none
+};
+
+// The goods of all shops, each list in the order of its goods' ids. It is made anew whenever the server tells what has
+// been bought.
+class ShopDataHandle final : public StoreSubject {
+public:
+    using List = std::vector<ShopItemRecord>;
+    struct Departments {
+        List GoodsListItem;
+        List MaterialListItem;
+        List LinShiShopListItem;
+    };
+    struct Catalogue {
+        Departments XianShiShop;
+        Departments QiYunShop;
+        List ChongZhiHuoDongListItem;
+        List XianShiChongZhiListItem;
+        List YUANBAOChongZhiListItem;
+        List ChaoZhiYueKaListItem;
+        List JingJiShop;
+        List LingBaoShop;
+        List HomelandShop;
+        List XianMenShop;
+        List YuanBaoShop;
+        List ZhenMingShop;
+        List SouthShop;
+    };
+
+    explicit ShopDataHandle(Store& store);
+
+    void OnInitData() override { ShopData = {}; }
+    void LoadData() override { LoadShopConfig(); }
+    void LoadShopConfig(); // asks the server; ShopLayerCallBack tells when the goods have come
+
+    MonthCardInfo OnHandleMoonCardData(const s2c_mooncard_info& info) const;
+
+    Catalogue ShopData;
+
+private:
+    List* listOf(const prop_data::ShopRow& row);
+    ShopItemRecord makeRecord(const prop_data::ShopRow& row) const;
+};

@@ -1,0 +1,41 @@
+#include "client/src/network/messages/Shop.h"
+#include "client/src/plaza/datas/ShopDataHandle.h"
+#include "tests/client/StoreTest.h"
+
+#include <algorithm>
+
+namespace {
+
+TEST_F(StoreTest, FillsTheShops)
+{
+    login();
+    tell("s2c_shop_state", R"({"goods_id":2,"times":4})");
+    const ShopDataHandle::Catalogue& shops = store.Shops.ShopData;
+    const ShopDataHandle::List& goods = shops.XianShiShop.GoodsListItem;
+    ASSERT_GE(goods.size(), 6U);
+    EXPECT_TRUE(std::ranges::is_sorted(goods, {}, &ShopItemRecord::ID));
+    EXPECT_EQ(goods[1].ID, 2);
+    EXPECT_EQ(goods[1].BuyTimes, 4);
+    EXPECT_NE(goods[1].Name, "");
+    tell("s2c_shop_state[]", "[]");
+    EXPECT_EQ(goods[1].BuyTimes, 0) << "a new period";
+    EXPECT_FALSE(shops.XianShiChongZhiListItem.front().Extra.empty());
+
+    ShopItemRecord limited{.TodayLostBuyCount = 1};
+    EXPECT_TRUE(limited.CanBuy());
+    limited.BuyTimes = 1;
+    EXPECT_FALSE(limited.CanBuy());
+}
+
+TEST_F(StoreTest, TheHighestMonthlyCardCounts)
+{
+    login();
+    tell("s2c_shop_state[]", "[]");
+    const ShopDataHandle& shops = store.Shops;
+    EXPECT_EQ(shops.OnHandleMoonCardData({0, 5, 0}).Lever, 2);
+    EXPECT_EQ(shops.OnHandleMoonCardData({3, 0, 9}).Lever, 3);
+    EXPECT_EQ(shops.OnHandleMoonCardData({0, 0, 0}).Lever, 0);
+    EXPECT_EQ(shops.OnHandleMoonCardData({}).cards[2].goods_id, shops.ShopData.ChaoZhiYueKaListItem.at(2).ID);
+}
+
+} // namespace
