@@ -87,6 +87,11 @@ void PersonDataHandle::TiLiDataHandle(const s2c_daily_vita_state& state)
 void PersonDataHandle::Refresh(const RoleChange& change)
 {
     GlobalUserItem& role = game.GlobalUserItem;
+    const auto takeAndLog = [this](std::string_view name, auto& value, const auto& change) { // for lost-money reports
+        if (change)
+            game.platform.log(FormatText("%s %s -> %s", name, value, *change));
+        take(value, change);
+    };
     if (change.level)
         tellLevel(change);
     take(role.Exp.max, change.max_exp);
@@ -98,9 +103,9 @@ void PersonDataHandle::Refresh(const RoleChange& change)
     take(role.Exp.cur, change.exp);
     take(role.TiLi.cur, change.vitality);
     take(role.TiLi.max, change.vitality_max);
-    take(role.XianShi, change.xianshi);
-    take(role.LingShi, change.lingshi);
-    take(role.QiYun, change.qiyun);
+    takeAndLog("仙石", role.XianShi, change.xianshi);
+    takeAndLog("灵石", role.LingShi, change.lingshi);
+    takeAndLog("气运", role.QiYun, change.qiyun);
     take(role.YuanBao, change.yuanbao);
     take(role.yuanbao_locked, change.yuanbao_locked);
     take(role.vip, change.vip_lv);
