@@ -2,7 +2,9 @@
 
 #include "base/src/app/appdf.h"
 #include "base/src/packages/mvc/ViewBase.h"
+#include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/Nicknames.h"
 #include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
 
@@ -133,6 +135,24 @@ TEST_F(StoreTest, AsksForEachNameOnce)
     EXPECT_THAT(served, ElementsAre("李四", "王五"));
     tell("s2c_role_info_nickname[]", "[]");
     EXPECT_THAT(served, ElementsAre("李四", "王五", "nobody"));
+}
+
+TEST_F(StoreTest, TheHubHearsOnceAllThatItsMenuNeedsHasCome)
+{
+    login();
+    int drawn = 0;
+    store.FlushClientCallBack.set(game.MyApp, [&drawn] { ++drawn; });
+    store.HubRefresh.OnActiveGuide(ENUM::REQ_TYPE::Null);
+    EXPECT_EQ(drawn, 1);
+    store.HubRefresh.OnActiveGuide(ENUM::REQ_TYPE::TASK_AND_ACTIVE);
+    platform.run(client, 100ms);
+    EXPECT_THAT(heard("send"), ElementsAre("c2s_get_task_state {}", "c2s_get_daily_state {}"));
+    tell("s2c_daily_state", "{}");
+    EXPECT_EQ(drawn, 1);
+    tell("s2c_task_state[]", "[]");
+    EXPECT_EQ(drawn, 2);
+    tell("s2c_task_state[]", "[]");
+    EXPECT_EQ(drawn, 2);
 }
 
 } // namespace

@@ -115,8 +115,7 @@ void ActivityDataHandle::CheckInDataHandle(const s2c_check_state& state)
             continue;
         const bool isSigned = static_cast<std::uint32_t>(state.state) >> (day - 1) & 1U;
         CheckInItem.CheckSum += isSigned;
-        CheckInItem.MonthData[day] = {isSigned,
-                                                                GetRewardInfoByID(game, reward.product, reward.num)};
+        CheckInItem.MonthData[day] = {isSigned, GetRewardInfoByID(game, reward.product, reward.num)};
     }
 }
 

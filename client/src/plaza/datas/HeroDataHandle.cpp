@@ -138,7 +138,8 @@ void HeroDataHandle::onGeHeroPowerChange(double oldPower, double newPower)
 
 void HeroDataHandle::SpeakHeroPowerChange()
 {
-    game.SpeecherEngine.speak_append(TakeHeroPowerChange());
+    if (const std::string change = TakeHeroPowerChange(); !change.empty())
+        game.SpeecherEngine.speak_append(change);
 }
 
 std::string HeroDataHandle::TakeHeroPowerChange()

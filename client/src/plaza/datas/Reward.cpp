@@ -6,6 +6,7 @@
 #include "client/src/prop_data/prop_item.h"
 #include "platform/Platform.h"
 
+#include <algorithm>
 #include <array>
 
 namespace {

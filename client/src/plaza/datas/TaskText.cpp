@@ -6,6 +6,10 @@
 #include "client/src/prop_data/prop_chapter.h"
 #include "client/src/prop_data/prop_stage.h"
 
+#include <algorithm>
+#include <array>
+#include <string_view>
+
 namespace {
 
 // What a value of a task stands for.

@@ -16,8 +16,9 @@ ServerBattles::ServerBattles(Store& store) : StoreSubject(store)
         core.RefreshData(end.refresh);
         core.BattleEndCallBack(end);
     });
-    store.Pushes.Keep<s2c_battle_end_saint>(
-        [&core](const s2c_battle_end_saint& end) { core.BattleEndCallBack(s2c_battle_end{.star = static_cast<std::int64_t>(end.damage)}); });
+    store.Pushes.Keep<s2c_battle_end_saint>([&core](const s2c_battle_end_saint& end) {
+        core.BattleEndCallBack(s2c_battle_end{.star = static_cast<std::int64_t>(end.damage)});
+    });
     store.Pushes.Keep<s2c_battle_launch>([&core](const s2c_battle_launch& launch) {
         core.RefreshData(launch.refresh);
         core.BattleLaunchCallBack(launch);
