@@ -207,6 +207,11 @@ def _():
     return notes("A5 D6", BELL[:4], 0.1, Sound().add(0, rustle(0.12, 2500, 5000), 0.8), 0.06, 0.6)
 
 
+@recipe(SOUND + "operation/Person/Enter.ogg")
+def _():
+    return notes("A4 D5 F#5", WOOD, 0.09)
+
+
 @recipe(SOUND + "operation/System/Enter.ogg")
 def _():
     return notes("D5 - F#5 A5", WOOD, 0.06)

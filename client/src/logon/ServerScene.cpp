@@ -4,8 +4,6 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/common/BannedWords.h"
-#include "client/src/common/Util.h"
 #include "client/src/external/AskText.h"
 #include "client/src/external/ExternalFun.h"
 #include "client/src/network/NetMgr.h"
@@ -67,12 +65,7 @@ void ServerScene::ShuRuNiCheng()
 {
     if (platform::isDesktop(game.platform.rules()))
         return startTyping();
-    AskText(*this, {.title = "昵称", .min = 2, .max = 7}, [this](const std::string& typed) {
-        const std::string name = Util::checkNickName(typed);
-        if (game.BannedWords.checkSensitiveWord(name) != name)
-            return showToast(game, "包含敏感字，请重新输入");
-        chooseName(name);
-    });
+    AskNickname(*this, [this](const std::string& name) { chooseName(name); });
 }
 
 void ServerScene::chooseName(const std::string& name)

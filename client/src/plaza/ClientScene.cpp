@@ -14,6 +14,7 @@
 #include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
+#include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/System/SystemLayer.h"
 #include "platform/Platform.h"
 #include "platform/Storage.h"
@@ -62,7 +63,7 @@ bool isManager(const Game& game)
 // In the order in which the player hears them.
 const ClientScene::Entry ClientScene::entries[] = {
     {"提醒", [](const Game& game) { return game.DataCoreHandle.Tips.onGetTipNum() > 0; }},
-    {"个人", fromGuide<1>},
+    {"个人", fromGuide<1>, [](ClientScene& hub) { hub.Open<PersonLayer>(); }},
     {"寻仙", fromGuide<9>},
     {"英杰", fromGuide<6>},
     {"背包", fromGuide<4>},

@@ -173,8 +173,10 @@ void PlazaViewBase::bindCode(std::int32_t success, std::function<void()> answer)
         if (result.code < s2c_error::firstResult)
             return;
         dismissPopWait();
-        if (result.code == success)
-            answer();
+        if (result.code != success)
+            return;
+        stop_recv_bind<s2c_error>();
+        answer();
     });
 }
 

@@ -34,9 +34,11 @@ protected:
     template <class Message>
     void Request(const Message& message, std::string_view wait)
     {
-        showPopWait(wait);
+        if (wait != noWait)
+            showPopWait(wait);
         game.NetMgr.send(message);
     }
+    static constexpr std::string_view noWait{}; // the player may go on meanwhile
     // The same, where the answer is a message of its own that only this screen hears.
     template <class Reply, class Message, class Function>
     void Request(const Message& message, std::string_view wait, Function answer)
@@ -47,7 +49,8 @@ protected:
         });
         Request(message, wait);
     }
-    // The same, where the server answers with a result code. Errors are spoken by the store, which ends the wait too.
+    // The same, where the server answers with a result code; success is answered once. Errors are spoken by the store,
+    // which ends the wait too.
     template <class Message>
     void RequestCode(const Message& message, std::string_view wait, std::int32_t success, std::function<void()> answer)
     {
@@ -108,6 +111,11 @@ protected:
         recv_bind<Message>([screen = static_cast<Screen*>(this), handler](Arguments... arguments) {
             (screen->*handler)(arguments...);
         });
+    }
+    template <class Message>
+    void stop_recv_bind()
+    {
+        game.NetMgr.stop_recv_bind(recv_binds[NetData::message<Message>().name]);
     }
 
     void onExitTransitionStart() override;

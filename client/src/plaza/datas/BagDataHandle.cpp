@@ -106,6 +106,12 @@ const BagItemRecord* BagDataHandle::GetBagItemByID(std::int32_t item_id) const
     return nullptr;
 }
 
+std::int64_t BagDataHandle::NumOf(std::int32_t item_id) const
+{
+    const BagItemRecord* record = GetBagItemByID(item_id);
+    return record ? record->Num : 0;
+}
+
 void BagDataHandle::File(const prop_data::ItemRow& item, std::int64_t num)
 {
     const BagItemRecord record = makeRecord(item, num);

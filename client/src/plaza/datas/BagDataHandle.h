@@ -62,6 +62,7 @@ public:
 
     // Null when he has none.
     const BagItemRecord* GetBagItemByID(std::int32_t item_id) const;
+    std::int64_t NumOf(std::int32_t item_id) const;
 
     List GoodsItemsList;
     List MaterialItems;

@@ -16,6 +16,8 @@ public:
     void OnInitData() override { TiLiItems = {}; }
     void Refresh(const RoleChange& change);
 
+    void setNickname(const std::string& nickname);
+
     std::int32_t JudgeTiLi() const; // the gift that is open now, 1 to 3; 0 for none
     void ClaimTiLi(std::int32_t gift) { TiLiItems.at(static_cast<std::size_t>(gift - 1)) = 1; }
 
@@ -24,7 +26,6 @@ public:
 private:
     void onLoadData(const s2c_role_info& info);
     void TiLiDataHandle(const s2c_daily_vita_state& state);
-    void setNickname(const std::string& nickname);
     void setGender(std::int32_t gender);
     void setChargeText(const std::string& text);
     void tellLevel(const RoleChange& change);

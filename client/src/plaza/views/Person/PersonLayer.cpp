@@ -1,0 +1,172 @@
+#include "client/src/plaza/views/Person/PersonLayer.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/common/Format.h"
+#include "client/src/external/AskText.h"
+#include "client/src/network/messages/Player.h"
+#include "client/src/plaza/datas/BagDataHandle.h"
+#include "client/src/plaza/datas/HeroDataHandle.h"
+#include "client/src/plaza/datas/PersonDataHandle.h"
+#include "client/src/plaza/datas/Reward.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/plaza/models/yl/Platform.h"
+#include "client/src/plaza/views/Shop/VipLayer.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+
+namespace {
+
+constexpr std::int32_t genderPill = 3995;
+constexpr std::int32_t renameCard = 3996;
+constexpr std::int32_t sectContribution = 51;
+
+// Of stamina: at noon, in the evening, and at night.
+int amountOf(std::int32_t gift)
+{
+    constexpr std::array amounts{120, 60, 60};
+    return amounts.at(static_cast<std::size_t>(gift - 1));
+}
+
+} // namespace
+
+void PersonLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    game.SoundEngine.playEffect("sound/operation/Person/Enter.ogg");
+    TiLiState = game.DataCoreHandle.Person.JudgeTiLi();
+    Listen(game.DataCoreHandle.UpdateTiLiCallBack, &PersonLayer::OnTiLiResult);
+    ShowLayer(Speak::Now, Remembered());
+}
+
+void PersonLayer::ShowLayer(Speak IsSpeak, SetItem IsSetItem)
+{
+    constexpr std::int32_t sectLevel = 30;
+    GlobalUserItem& role = game.GlobalUserItem;
+    role.Power = static_cast<double>(game.DataCoreHandle.Heroes.GetTopTeamPower());
+    const std::int64_t contribution = game.DataCoreHandle.Bag.NumOf(sectContribution);
+    BindShouShi({{},
+                 {},
+                 {fmt::format("昵称：{}，上滑修改昵称", role.nickname), [this] { TouchNickname(); }},
+                 {fmt::format("性别：{}，上滑转换性别", role.sex), [this] { TouchGender(); }},
+                 {fmt::format("编号：{}", role.id)},
+                 When(yl::IosPayMent, {fmt::format("VIP等级:{}", role.vip)}),
+                 {fmt::format("等级：{}", role.Lever)},
+                 {levelText()},
+                 {"最强小队战力：" + NumberText(role.Power)},
+                 {TiLiText(), [this] { TouchTiLi(); }},
+                 {fmt::format("气运：{}", role.QiYun)},
+                 {fmt::format("仙石：{}", role.XianShi)},
+                 {"灵石：" + NumberText(role.LingShi)},
+                 When(role.Lever >= sectLevel, {fmt::format("仙门贡献：{}", contribution)}),
+                 {fmt::format("元宝：{}", role.YuanBao)},
+                 {fmt::format("参与竞拍元宝：{}", role.yuanbao_locked)},
+                 When(yl::IosPayMent, {"上滑查看VIP特权", [this] { TouchViewVipEvent(); }})},
+                {.Num_W = 2, .Num_H = 10, .Is_Speek = IsSpeak, .IsSetItem = IsSetItem});
+}
+
+std::string PersonLayer::levelText() const
+{
+    const GlobalUserItem& role = game.GlobalUserItem;
+    if (role.Lever >= ENUM::MAX_VALUE::USERLEVER)
+        return "已满级";
+    return fmt::format("经验值:{}，升级所需经验：{}", role.Exp.cur, role.Exp.max - role.Exp.cur);
+}
+
+std::string PersonLayer::TiLiText()
+{
+    const std::string text = fmt::format("体力：{}，上限：{}", GetAndUpdataString(), game.GlobalUserItem.TiLi.max);
+    return TiLiState == 0 ? text : text + fmt::format("。上滑领取{}点体力", amountOf(TiLiState));
+}
+
+// The server tells what he had at `vitality_time`; from then on stamina grows on the screen.
+std::int64_t PersonLayer::GetAndUpdataString()
+{
+    constexpr std::string_view timer = "DelayUpdataString";
+    constexpr std::int64_t secondsForPoint = 300;
+    constexpr std::int64_t growsAboveLimit = 60;
+    const GlobalUserItem& role = game.GlobalUserItem;
+    const std::int64_t most = role.TiLi.max + growsAboveLimit;
+    game.appdf.stopTimer(timer);
+    if (role.TiLi.cur >= most)
+        return role.TiLi.cur;
+    const std::int64_t seconds = std::max<std::int64_t>(game.DataCoreHandle.time().now + 1 - role.vitality_time, 0);
+    game.appdf.startTimer(
+        timer, [this] { ShowLayer(Speak::Silent, SetItem::Keep); },
+        static_cast<double>(secondsForPoint - seconds % secondsForPoint), this);
+    return std::min(role.TiLi.cur + seconds / secondsForPoint, most);
+}
+
+void PersonLayer::AskToUse(std::int32_t item_id, const std::string& question, std::function<void()> change)
+{
+    AskToSpend({question, [this, item_id] { return game.DataCoreHandle.Bag.NumOf(item_id) > 0; },
+                yl::ItemName(game.GlobalUserItem.szCurList, item_id, "") + "不足"},
+               std::move(change));
+}
+
+void PersonLayer::TouchNickname()
+{
+    AskToUse(renameCard, "修改昵称需要消耗一张改名卡，可在仙石商城中的材料商店购买，确认要修改吗？",
+             [this] { ShuRuNiCheng(); });
+}
+
+void PersonLayer::ShuRuNiCheng()
+{
+    AskNickname(*this, [this](const std::string& nickname) {
+        RequestCode(c2s_modify_nickname{.nickname = nickname}, "正在更新数据，请稍后...",
+                    ENUM::MESSAGECODE::ChangeNickeNameSuccess, [this, nickname] {
+                        game.DataCoreHandle.Person.setNickname(nickname);
+                        showToast(game, "修改成功");
+                        ShowLayer(Speak::Append, Remembered());
+                    });
+    });
+}
+
+void PersonLayer::TouchGender()
+{
+    const std::string price = GetRewardInfoByID(game, genderPill, 1);
+    AskToUse(genderPill, fmt::format("转换性别需要消耗{}，可在仙石商城中的材料商店购买。", price), [this] {
+        RequestCode(c2s_modify_gender{}, noWait, ENUM::MESSAGECODE::ModiyFly, [this] {
+            constexpr SetItem genderEntry{2};
+            ShowLayer(Speak::Silent, genderEntry);
+            showToast(game, "性别转换成功，当前性别" + game.GlobalUserItem.sex);
+        });
+    });
+}
+
+void PersonLayer::TouchTiLi()
+{
+    if (TiLiState == 0)
+        return;
+    isClaiming = true;
+    Request(c2s_get_free_vita{}, "正在领取体力， 请稍后。");
+}
+
+void PersonLayer::OnTiLiResult(const s2c_daily_vita_result& answer)
+{
+    constexpr std::int32_t refused = 0;
+    constexpr std::int32_t claimed = 1;
+    dismissPopWait();
+    const bool wasAsked = std::exchange(isClaiming, false);
+    if (answer.result == claimed)
+        game.DataCoreHandle.RefreshData(answer.refresh);
+    if (wasAsked && answer.result == refused)
+        showToast(game, "体力领取失败！");
+    if (wasAsked && answer.result == claimed) {
+        showToast(game, fmt::format("领取成功！体力加{}", amountOf(TiLiState)));
+        game.DataCoreHandle.Person.ClaimTiLi(std::exchange(TiLiState, 0));
+    }
+    ShowLayer(Speak::Silent, SetItem::Keep);
+}
+
+void PersonLayer::TouchViewVipEvent()
+{
+    Open<VipLayer>();
+}

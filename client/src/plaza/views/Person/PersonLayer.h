@@ -1,0 +1,34 @@
+#pragma once
+
+#include "client/src/plaza/PlazaViewBase.h"
+
+#include <string>
+
+struct s2c_daily_vita_result;
+
+// The player's own role: what he is and has. From here he changes his name and gender, and claims the day's gifts of
+// stamina.
+class PersonLayer final : public PlazaViewBase {
+public:
+    // A reminder opens it on the entry that it is about.
+    explicit PersonLayer(Game& game, int entry = 1) : PlazaViewBase(game) { SelectIndex = entry; }
+
+    void onEnter() override;
+
+private:
+    void ShowLayer(Speak IsSpeak, SetItem IsSetItem);
+    std::string levelText() const;
+    std::string TiLiText();
+    std::int64_t GetAndUpdataString();
+
+    void AskToUse(std::int32_t item_id, const std::string& question, std::function<void()> change);
+    void TouchNickname();
+    void ShuRuNiCheng();
+    void TouchGender();
+    void TouchTiLi();
+    void OnTiLiResult(const s2c_daily_vita_result& answer);
+    void TouchViewVipEvent();
+
+    std::int32_t TiLiState = 0; // the gift that was open when the player came, 1 to 3; 0 for none
+    bool isClaiming = false;
+};

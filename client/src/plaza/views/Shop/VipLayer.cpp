@@ -1,0 +1,72 @@
+#include "client/src/plaza/views/Shop/VipLayer.h"
+
+#include "client/src/common/Format.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/prop_data/prop_vip.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+namespace {
+
+std::string privilegesOf(const prop_data::VipRow& level)
+{
+    using prop_data::VipRow;
+    struct Privilege {
+        std::int32_t VipRow::*value;
+        std::string_view text;
+    };
+    static constexpr Privilege privileges[] = {{&VipRow::canSkip, "跳过战斗动画，"},
+                                               {&VipRow::canClear, "3星通关可扫荡，"},
+                                               {&VipRow::freeFindExtraTimes, "每日免费拜访加%d，"},
+                                               {&VipRow::zlStageExtraTimes, "灼澜剧情加%d，"},
+                                               {&VipRow::qyStageExtraTimes, "气运之争加%d，"},
+                                               {&VipRow::jjNoWaitTimes, "竞技天梯免冷却加%d，"},
+                                               {&VipRow::jjBugTimes, "竞技天梯仙石挑战加%d，"},
+                                               {&VipRow::extraSsSwitchTimes, "每日交换星魂加%d，"}};
+    std::string text;
+    for (const Privilege& privilege : privileges) {
+        if (level.*privilege.value > 0)
+            text += FormatText(privilege.text, level.*privilege.value);
+    }
+    return text;
+}
+
+} // namespace
+
+void VipLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    Listen(game.DataCoreHandle.ShopLayerCallBack, &VipLayer::OnShopState);
+    ShowLever(game.GlobalUserItem.vip);
+}
+
+void VipLayer::ShowLever(std::int32_t level)
+{
+    Lever = std::clamp(level, 1, LastLever());
+    ShowLayer();
+}
+
+void VipLayer::ShowLayer(Speak IsSpeak)
+{
+    std::vector<MenuEntry> entries{{fmt::format("当前累计充值{}元", game.GlobalUserItem.ChargeSum)}};
+    if (const prop_data::VipRow* level = game.GlobalUserItem.szCurList.prop_vip.find(Lever)) {
+        entries.push_back({fmt::format("累计充值{}元，可获得VIP{}特权，具体特权如下:", level->chargeSum, Lever)});
+        entries.push_back({privilegesOf(*level)});
+    }
+    if (Lever > 1)
+        entries.push_back({"上一级特权", [this] { ShowLever(Lever - 1); }});
+    if (Lever < LastLever())
+        entries.push_back({"下一级特权", [this] { ShowLever(Lever + 1); }});
+    BindShouShi(entries, {.Is_Speek = IsSpeak, .IsSetItem = SelectionOf(IsSpeak)});
+}
+
+std::int32_t VipLayer::LastLever() const
+{
+    constexpr std::int32_t openToAll = 5;
+    const auto& levels = game.GlobalUserItem.szCurList.prop_vip.rows();
+    const std::int32_t highest = levels.empty() ? 1 : std::max(levels.rbegin()->first, 1);
+    return std::min(highest, std::max(game.GlobalUserItem.vip + 1, openToAll));
+}
