@@ -13,7 +13,7 @@
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/yl/Calendar.h"
-#include "client/src/plaza/views/Activity/CheckInLayer.h"
+#include "client/src/plaza/views/Activity/ActivityEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/System/SystemLayer.h"
 #include "platform/Platform.h"
@@ -69,7 +69,7 @@ const ClientScene::Entry ClientScene::entries[] = {
     {"背包", fromGuide<4>},
     {"战场", fromGuide<2>},
     {"功能", fromGuide<33>},
-    {"活动", fromGuideExcept28<22>, [](ClientScene& hub) { hub.Open<CheckInLayer>(); }},
+    {"活动", fromGuideExcept28<22>, [](ClientScene& hub) { hub.Open<ActivityEventLayer>(); }},
     {"社交", fromGuide<33>},
     {"排行", hasRanks},
     {"商城", fromGuideExcept28<17>},
@@ -115,21 +115,22 @@ void ClientScene::onLoggedIn()
     game.DataCoreHandle.SocialData.queryMissed(ChatChannel::Friend);
 }
 
-void ClientScene::ShowLayer(Speak IsSpeak)
+void ClientScene::ShowLayer()
 {
-    std::vector<MenuEntry> menu(3); // the first row stays empty
-    for (const Entry& entry : entries) {
-        if (entry.open && entry.isOpen(game))
-            menu.push_back({entry.name, [this, &entry] { TouchEntry(entry); }});
-    }
-    if (isManager(game))
-        menu.push_back(CountDownEntry([this] { return yl::getClockText(game.DataCoreHandle.time()); }));
-    BindShouShi(menu, {.Num_W = 3, .Num_H = 7, .Is_Speek = IsSpeak, .IsSetItem = Remembered()});
+    ShowMenu({.Num_W = 3, .Num_H = 7}, [this] {
+        Menu menu(3); // the first row stays empty
+        for (const Entry& entry : entries) {
+            if (entry.open && entry.isOpen(game))
+                menu.push_back({entry.name, [this, &entry] { TouchEntry(entry); }});
+        }
+        if (isManager(game))
+            menu.push_back(CountDownEntry([this] { return yl::getClockText(game.DataCoreHandle.time()); }));
+        return menu;
+    });
 }
 
 void ClientScene::TouchEntry(const Entry& entry)
 {
-    setSelectIndex();
     openedKind = entry.depends;
     entry.open(*this);
 }
@@ -143,7 +144,7 @@ void ClientScene::onActive()
 void ClientScene::FlushClient()
 {
     dismissPopWait();
-    ShowLayer(Speak::Silent);
+    RenewMenu();
 }
 
 void ClientScene::onBackground(bool isBack)

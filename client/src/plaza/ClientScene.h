@@ -22,7 +22,7 @@ private:
 
     void onInit();
     void onLoggedIn();
-    void ShowLayer(Speak IsSpeak = Speak::Now);
+    void ShowLayer();
     void TouchEntry(const Entry& entry);
     void FlushClient();
     void onBackground(bool isBack);

@@ -106,6 +106,47 @@ void PlazaViewBase::stayOldIndexByDown(const SelectOptions& options)
     SetItemSel(GetItemSelByID(std::max(SelectIndex, 1)), options);
 }
 
+void PlazaViewBase::ShowMenu(const BindOptions& options, std::function<Menu()> entries)
+{
+    menus = {{options, std::move(entries)}};
+    BindShouShi(menus.back().entries(), options);
+}
+
+void PlazaViewBase::ShowSubMenu(const BindOptions& options, std::function<Menu()> entries)
+{
+    menus.push_back({options, std::move(entries)});
+    menus.back().options.wayBack = [this, opener = GetItemSelByID()->id] {
+        menus.pop_back();
+        drawMenu(SetItem{opener});
+    };
+    BindShouShi(menus.back().entries(), menus.back().options);
+}
+
+void PlazaViewBase::RenewMenu()
+{
+    if (!menus.empty())
+        drawMenu(SetItem::Keep);
+}
+
+void PlazaViewBase::drawMenu(SetItem selection)
+{
+    BindOptions options = menus.back().options;
+    options.Is_Speek = Speak::Silent;
+    options.IsSetItem = selection;
+    BindShouShi(menus.back().entries(), options);
+}
+
+void PlazaViewBase::onChange()
+{
+    dismissPopWait();
+    RenewMenu();
+    const std::string success = awaitedSuccess ? awaitedSuccess() : "";
+    if (success.empty())
+        return;
+    awaitedSuccess = nullptr;
+    showToast(game, success);
+}
+
 void PlazaViewBase::ShowCLayer(const std::vector<MenuEntry>& touch_Event, const DialogOptions& options)
 {
     if (CLayer)

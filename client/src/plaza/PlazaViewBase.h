@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/src/app/views/PopWait.h"
 #include "base/src/packages/mvc/Slot.h"
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/network/NetMgr.h"
@@ -43,11 +44,23 @@ protected:
     template <class Reply, class Message, class Function>
     void Request(const Message& message, std::string_view wait, Function answer)
     {
-        recv_bind<Reply>([this, answer = std::move(answer)](const Reply& reply) {
+        recv_bind<Reply>([this, answer = std::move(answer)](
+                             const auto& reply) -> std::invoke_result_t<const Function&, decltype(reply)> {
             dismissPopWait();
             answer(reply);
         });
         Request(message, wait);
+    }
+    // The same, where the store keeps the answer and tells of it through a slot. It is no answer any more once the wait
+    // has ended otherwise.
+    template <class Message, class... Arguments>
+    void Request(const Message& message, std::string_view wait, Slot<Arguments...>& slot, std::function<void()> answer)
+    {
+        Request(message, wait);
+        bindSlot(slot, popWait()->whileHere([this, answer = std::move(answer)](const auto&...) {
+            dismissPopWait();
+            answer();
+        }));
     }
     // The same, where the server answers with a result code; success is answered once. Errors are spoken by the store,
     // which ends the wait too.
@@ -55,6 +68,29 @@ protected:
     void RequestCode(const Message& message, std::string_view wait, std::int32_t success, std::function<void()> answer)
     {
         bindCode(success, std::move(answer));
+        Request(message, wait);
+    }
+
+    // A menu whose text may change while the player is in it. `RenewMenu` builds it again without a word, and the
+    // selection stays.
+    using Menu = std::vector<MenuEntry>;
+    void ShowMenu(const BindOptions& options, std::function<Menu()> entries);
+    void RenewMenu();
+    // A menu behind an entry of the one that is shown. A slide down leads back to that entry, without a word.
+    void ShowSubMenu(const BindOptions& options, std::function<Menu()> entries);
+
+    // The menu tells what the store keeps: whenever that changes, the wait ends and the menu is renewed.
+    template <class... Arguments>
+    void Follow(Slot<Arguments...>& slot)
+    {
+        Listen(slot, &PlazaViewBase::onChange);
+    }
+    // Asks the server for such a change. The player hears `success` as soon as the store shows it; until then it is
+    // empty, and other changes are none of his doing.
+    template <class Message>
+    void RequestChange(const Message& message, std::string_view wait, std::function<std::string()> success)
+    {
+        awaitedSuccess = std::move(success);
         Request(message, wait);
     }
 
@@ -87,16 +123,12 @@ protected:
     template <class Screen, class... Arguments>
     void Listen(Slot<Arguments...>& slot, void (Screen::*handler)(Arguments...))
     {
-        slot.set(*this, [screen = static_cast<Screen*>(this), handler](Arguments... arguments) {
-            (screen->*handler)(arguments...);
-        });
-        atExit.push_back([this, &slot] { slot.clearOf(*this); });
+        bindSlot(slot, std::bind_front(handler, static_cast<Screen*>(this)));
     }
     template <class Screen, class... Arguments>
     void Listen(Slot<Arguments...>& slot, void (Screen::*handler)()) requires(sizeof...(Arguments) > 0)
     {
-        slot.set(*this, [screen = static_cast<Screen*>(this), handler](Arguments...) { (screen->*handler)(); });
-        atExit.push_back([this, &slot] { slot.clearOf(*this); });
+        bindSlot(slot, [screen = static_cast<Screen*>(this), handler](const auto&...) { (screen->*handler)(); });
     }
 
     // Hears the server's reply until this screen leaves, or until someone else binds it.
@@ -126,9 +158,24 @@ protected:
     void reachEnd(int cell) override;
 
 private:
+    struct ShownMenu {
+        BindOptions options;
+        std::function<Menu()> entries;
+    };
+
+    template <class... Arguments>
+    void bindSlot(Slot<Arguments...>& slot, std::function<void(std::type_identity_t<Arguments>...)> handler)
+    {
+        slot.set(*this, std::move(handler));
+        atExit.push_back([this, &slot] { slot.clearOf(*this); });
+    }
+    void onChange();
+    void drawMenu(SetItem selection);
     void bindCode(std::int32_t success, std::function<void()> answer);
     void renewEverySecond(const std::weak_ptr<MenuCell>& cell, const std::function<std::string()>& text);
 
+    std::vector<ShownMenu> menus; // the last one is shown, those before lead to it
+    std::function<std::string()> awaitedSuccess;
     std::vector<std::function<void()>> atExit;
     std::map<std::string_view, NetMgr::Binding> recv_binds;
 };

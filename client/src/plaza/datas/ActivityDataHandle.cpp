@@ -1,10 +1,12 @@
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 
+#include "base/src/app/appdf.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/plaza/datas/DailyGoal.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/datas/TaskText.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
+#include "client/src/plaza/datas/XunXianDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -16,19 +18,15 @@
 #include "platform/Platform.h"
 
 #include <algorithm>
+#include <stdexcept>
 #include <tuple>
 
 using namespace ENUM::REWARDTYPE;
 
-const RewardTier* NextTier(const std::vector<RewardTier>& tiers, std::int32_t progress)
+const RewardTier* RewardSteps::Step(std::int32_t number) const
 {
-    return ClaimedTier(tiers, progress + 1);
-}
-
-const RewardTier* ClaimedTier(const std::vector<RewardTier>& tiers, std::int32_t progress)
-{
-    const bool exists = progress >= 1 && progress <= static_cast<std::int32_t>(tiers.size());
-    return exists ? &tiers[static_cast<std::size_t>(progress - 1)] : nullptr;
+    const bool exists = number >= 1 && number <= static_cast<std::int32_t>(tiers.size());
+    return exists ? &tiers[static_cast<std::size_t>(number - 1)] : nullptr;
 }
 
 const CheckInDay& CheckInRecord::Day(std::int32_t day) const
@@ -92,6 +90,22 @@ std::vector<RewardTier> ActivityDataHandle::onHandleDailyJson(std::int32_t type)
     return goal ? makeTiers(goal->content) : std::vector<RewardTier>{};
 }
 
+RewardSteps ActivityDataHandle::Steps(std::int32_t type) const
+{
+    switch (type) {
+    case LEIJIQIANDAO:
+        return {CheckInItem.CheckSum, CheckInItem.progress, CheckInItemJson};
+    case ACTIVE:
+        return {ActiveItem.active, ActiveItem.progress, ActiveItem.Data};
+    case DAILYCHARGE:
+        return {LeiJiChargeItem.charge, LeiJiChargeItem.progress, LeiJiChargeItem.Data};
+    case DAILYXSCOST:
+        return {LeiJiXSCostItem.XSCost, LeiJiXSCostItem.progress, LeiJiXSCostItem.Data};
+    default:
+        throw std::invalid_argument("no such goal");
+    }
+}
+
 std::vector<RewardTier> ActivityDataHandle::makeTiers(const std::vector<RewardTierRow>& content) const
 {
     std::vector<RewardTier> tiers;
@@ -121,6 +135,9 @@ void ActivityDataHandle::CheckInDataHandle(const s2c_check_state& state)
 
 void ActivityDataHandle::onHandleActivityData(const s2c_daily_state& state)
 {
+    constexpr std::int32_t withVisit = 4; // a free visit comes with this step, and the server does not tell it
+    if (ActiveItem.progress == withVisit - 1 && state.active_gift_progress == withVisit)
+        ++game.DataCoreHandle.FindGodItem.Free_Count;
     ActiveItem.progress = state.active_gift_progress;
     ActiveItem.active = state.active;
     ActiveItem.active_state = state.active_state;
@@ -128,6 +145,18 @@ void ActivityDataHandle::onHandleActivityData(const s2c_daily_state& state)
     LeiJiChargeItem.charge = state.charge;
     LeiJiXSCostItem.progress = state.xianshi_gift_progress;
     LeiJiXSCostItem.XSCost = state.xianshi_cost;
+    game.appdf.startTimer(
+        "ActiveLogin", [this] { countPlay(); }, 1);
+}
+
+// The server counts the seconds of play too, but tells them only when asked.
+void ActivityDataHandle::countPlay()
+{
+    constexpr std::int32_t fiveMinutes = 300;
+    constexpr std::int32_t points = 5;
+    std::int32_t& seconds = ActiveItem.active_state[1];
+    if (seconds < fiveMinutes && ++seconds == fiveMinutes)
+        ActiveItem.active += points;
 }
 
 void ActivityDataHandle::TaskJsonDataHandle()

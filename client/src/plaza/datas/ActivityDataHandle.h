@@ -20,9 +20,16 @@ struct RewardTier {
     std::string RewardString;
 };
 
-// The next step to claim, and the one claimed last; null where there is none.
-const RewardTier* NextTier(const std::vector<RewardTier>& tiers, std::int32_t progress);
-const RewardTier* ClaimedTier(const std::vector<RewardTier>& tiers, std::int32_t progress);
+// How far the player is with a goal. Its steps are claimed one after another.
+struct RewardSteps {
+    std::int64_t value;
+    std::int32_t progress; // steps claimed
+    const std::vector<RewardTier>& tiers;
+
+    const RewardTier* Step(std::int32_t number) const; // counted from 1; null where there is none
+    const RewardTier* Next() const { return Step(progress + 1); }
+    const RewardTier* Claimable() const { return Next() && Next()->reach <= value ? Next() : nullptr; }
+};
 
 struct CheckInDay {
     bool state = false; // signed
@@ -52,6 +59,8 @@ struct TaskItem {
     std::int32_t StateString = 0; // ENUM.TASKSTATUS; 0 before the server has told
     std::string ProgressString;
     std::string NewDescription; // what the next step needs
+
+    RewardSteps Steps() const { return {state, progress, RewardItems}; }
 };
 
 // What the player can do and collect every day: the check-in, the goals of the day and the tasks.
@@ -76,7 +85,8 @@ public:
 
     void OnInitData() override;
     void LoadData() override;
-    void ActivityJsonHandle(); // the goals of this week
+    void ActivityJsonHandle();                  // the goals of this week
+    RewardSteps Steps(std::int32_t type) const; // ENUM.REWARDTYPE
 
     CheckInRecord CheckInItem;
     std::vector<RewardTier> CheckInItemJson;
@@ -88,6 +98,7 @@ public:
 private:
     void CheckInDataHandle(const s2c_check_state& state);
     void onHandleActivityData(const s2c_daily_state& state);
+    void countPlay();
     void TaskJsonDataHandle();
     void TaskDataHandle(std::span<const s2c_task_state> states);
     std::vector<RewardTier> makeTiers(const std::vector<RewardTierRow>& content) const;

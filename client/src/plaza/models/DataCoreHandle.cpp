@@ -13,6 +13,7 @@
 #include "client/src/plaza/datas/HomelandDataHandle.h"
 #include "client/src/plaza/datas/MailDataHandle.h"
 #include "client/src/plaza/datas/PersonDataHandle.h"
+#include "client/src/plaza/datas/RankData.h"
 #include "client/src/plaza/datas/RuneDataHandle.h"
 #include "client/src/plaza/datas/ShopDataHandle.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
@@ -41,10 +42,11 @@ DataCoreHandle::DataCoreHandle(Game& game)
       Friends(store->Add<::FriendDataHandle>()), Heroes(store->Add<::HeroDataHandle>()),
       HomelandItems(store->Add<::HomelandDataHandle>()), HubRefresh(store->Add<::HubRefresh>()),
       LingLongData(store->Add<::LingLongData>()), MailData(store->Add<::MailDataHandle>()),
-      Names(store->Add<::Nicknames>()), Person(store->Add<::PersonDataHandle>()), Runes(store->Add<::RuneDataHandle>()),
-      Shops(store->Add<::ShopDataHandle>()), SocialData(store->Add<::SocialDataHandle>()),
-      Teams(store->Add<::TeamDataHandle>()), Tips(store->Add<::TipDataHandle>()),
-      XianMenData(store->Add<::XianMenData>()), ZuDuiData(store->Add<::ZuDuiData>())
+      Names(store->Add<::Nicknames>()), Person(store->Add<::PersonDataHandle>()), RankData(store->Add<::RankData>()),
+      Runes(store->Add<::RuneDataHandle>()), Shops(store->Add<::ShopDataHandle>()),
+      SocialData(store->Add<::SocialDataHandle>()), Teams(store->Add<::TeamDataHandle>()),
+      Tips(store->Add<::TipDataHandle>()), XianMenData(store->Add<::XianMenData>()),
+      ZuDuiData(store->Add<::ZuDuiData>())
 {
     store->Pushes.Keep<s2c_data_refresh>([this](const s2c_data_refresh& push) { RefreshData(push.json); });
     store->Add<Invitations>();

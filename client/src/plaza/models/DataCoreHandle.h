@@ -21,6 +21,7 @@ class LingLongData;
 class MailDataHandle;
 class Nicknames;
 class PersonDataHandle;
+class RankData;
 class RuneDataHandle;
 class ShopDataHandle;
 class SocialDataHandle;
@@ -73,6 +74,7 @@ public:
     ::MailDataHandle& MailData;
     ::Nicknames& Names;
     ::PersonDataHandle& Person;
+    ::RankData& RankData;
     ::RuneDataHandle& Runes;
     ::ShopDataHandle& Shops;
     ::SocialDataHandle& SocialData;

@@ -1,0 +1,30 @@
+#include "client/src/plaza/RewardViewBase.h"
+
+#include "client/src/network/messages/Activity.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+
+void RewardViewBase::ShowGoal(const RewardGoal& goal)
+{
+    ShowSubMenu({}, [this, goal] {
+        const RewardSteps steps = game.DataCoreHandle.ActivityData.Steps(goal.type);
+        Menu entries{{fmt::format(goal.header, steps.value)}};
+        if (const RewardTier* next = steps.Claimable())
+            entries.push_back({fmt::format(goal.claim, next->reach), [this, goal] { claim(goal); }});
+        for (const RewardTier& step : steps.tiers)
+            entries.push_back({fmt::format(goal.step, step.reach, step.RewardString)});
+        return entries;
+    });
+}
+
+void RewardViewBase::claim(const RewardGoal& goal)
+{
+    const auto steps = [this, goal] { return game.DataCoreHandle.ActivityData.Steps(goal.type); };
+    const auto success = [goal](const RewardTier& step) {
+        return fmt::format(goal.success, step.reach, step.RewardString);
+    };
+    if (goal.type == ENUM::REWARDTYPE::LEIJIQIANDAO)
+        ClaimStep(c2s_check_achieved{}, goal.wait, steps, success);
+    else
+        ClaimStep(c2s_daily_accomplish{.dailiy_id = goal.type}, goal.wait, steps, success);
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "client/src/plaza/PlazaViewBase.h"
+#include "client/src/plaza/datas/ActivityDataHandle.h"
+
+#include <fmt/format.h>
+
+// What the player hears of a goal that pays step by step. The texts take how far he must come, and then the rewards.
+struct RewardGoal {
+    using Reach = fmt::format_string<const std::int64_t&>;
+    using Step = fmt::format_string<const std::int64_t&, const std::string&>;
+
+    std::int32_t type; // ENUM.REWARDTYPE
+    Reach header;      // how far he has come
+    Reach claim;
+    Step step;
+    std::string_view wait;
+    Step success;
+};
+
+// The base of the screens on which rewards are claimed, one step of a goal after another.
+class RewardViewBase : public PlazaViewBase {
+protected:
+    using PlazaViewBase::PlazaViewBase;
+
+    // A menu with the next step if it can be claimed, and then all of them.
+    void ShowGoal(const RewardGoal& goal);
+
+    // Claims the next of these steps. `success` tells what it has paid.
+    template <class Message>
+    void ClaimStep(const Message& message, std::string_view wait, std::function<RewardSteps()> steps,
+                   std::function<std::string(const RewardTier&)> success)
+    {
+        RequestChange(message, wait, [steps, success = std::move(success), claimed = steps().progress + 1] {
+            const RewardSteps now = steps();
+            const RewardTier* step = now.progress >= claimed ? now.Step(claimed) : nullptr;
+            return step ? success(*step) : "";
+        });
+    }
+
+private:
+    void claim(const RewardGoal& goal);
+};

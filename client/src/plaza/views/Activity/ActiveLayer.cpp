@@ -1,0 +1,103 @@
+#include "client/src/plaza/views/Activity/ActiveLayer.h"
+
+#include "client/src/common/Format.h"
+#include "client/src/network/messages/Activity.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+
+namespace {
+
+struct ActiveTask {
+    std::string_view name;
+    std::int32_t reach;
+    std::string_view progress;
+};
+
+constexpr std::array<ActiveTask, 8> tasks{{
+    {"每日登陆，完成获得5点活跃", 1, "，今日登陆%s次"},
+    {"累计登陆5分钟，完成获得5点活跃", 300, "，当前累计登陆%s"},
+    {"成功拜访一次，完成获得10点活跃", 1, "，今日已拜访%s次"},
+    {"成功拜访三次，完成获得20点活跃", 3, "，今日已拜访%s次"},
+    {"每日签到，完成获得10点活跃", 1, "，今日未签到"},
+    {"通关三次灼澜剧情，完成获得10点活跃", 3, "，今日已通关%s次"},
+    {"通关三次气运之争，完成获得20点活跃", 3, "，今日已通关%s次"},
+    {"竞技天梯挑战三次，完成获得20点活跃", 3, "，今日已挑战%s次"},
+}};
+constexpr std::size_t playing = 1; // the task that counts seconds
+
+std::string playTime(std::int32_t seconds)
+{
+    if (seconds >= 1 && seconds < 60)
+        return fmt::format("{}秒", seconds);
+    return fmt::format("{}分{}秒", seconds / 60, seconds % 60);
+}
+
+} // namespace
+
+RewardSteps ActiveLayer::Steps() const
+{
+    return game.DataCoreHandle.ActivityData.Steps(ENUM::REWARDTYPE::ACTIVE);
+}
+
+void ActiveLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    Follow(game.DataCoreHandle.ActivityCallBack);
+    ShowLayer();
+}
+
+void ActiveLayer::ShowLayer()
+{
+    ShowMenu({.Num_H = 7}, [this] {
+        return Menu{{}, PointsEntry(), {"查看活跃任务", [this] { TouchShowActiveState(); }}};
+    });
+}
+
+MenuEntry ActiveLayer::PointsEntry()
+{
+    const RewardSteps steps = Steps();
+    const std::string points = fmt::format("您的当前活跃值：{}点，", steps.value);
+    if (!steps.Next())
+        return {points + "今日活跃奖励已领完"};
+    if (!steps.Claimable())
+        return {points + fmt::format("{}点可领取奖励", steps.Next()->reach)};
+    return {points + fmt::format("上滑领取{}点活跃奖励", steps.Next()->reach), [this] { TouchLingQu(); }};
+}
+
+void ActiveLayer::TouchLingQu()
+{
+    ClaimStep(
+        c2s_daily_accomplish{.dailiy_id = ENUM::REWARDTYPE::ACTIVE}, "正在领取活跃奖励，请稍后...",
+        [this] { return Steps(); },
+        [this](const RewardTier& step) {
+            return fmt::format("你领取了{}点活跃的奖励，获得了：{}。{}", step.reach, step.RewardString,
+                               game.DataCoreHandle.UserLeverChangeDescription);
+        });
+}
+
+void ActiveLayer::TouchShowActiveState()
+{
+    Listen(game.DataCoreHandle.ActivityCallBack, &ActiveLayer::ShowActiveState);
+    game.NetMgr.send(c2s_get_daily_state{});
+}
+
+void ActiveLayer::ShowActiveState()
+{
+    Follow(game.DataCoreHandle.ActivityCallBack);
+    ShowSubMenu({}, [this] {
+        Menu entries;
+        for (std::size_t task = 0; task < tasks.size(); ++task)
+            entries.push_back(CountDownEntry([this, task] { return TaskText(task); }));
+        return entries;
+    });
+}
+
+std::string ActiveLayer::TaskText(std::size_t task) const
+{
+    const auto& [name, reach, progress] = tasks.at(task);
+    const std::int32_t count = game.DataCoreHandle.ActivityData.ActiveItem.active_state.at(task);
+    if (count >= reach)
+        return fmt::format("已完成，{}", name);
+    return fmt::format("未完成，{}{}", name,
+                       FormatText(progress, task == playing ? playTime(count) : std::to_string(count)));
+}

@@ -1,0 +1,72 @@
+#include "client/src/plaza/views/Activity/ActivityEventLayer.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/messages/Activity.h"
+#include "client/src/network/messages/Rankings.h"
+#include "client/src/plaza/datas/ActivityDataHandle.h"
+#include "client/src/plaza/datas/RankData.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Platform.h"
+#include "client/src/plaza/views/Activity/ActiveLayer.h"
+#include "client/src/plaza/views/Activity/ActivityLayer.h"
+#include "client/src/plaza/views/Activity/CheckInLayer.h"
+#include "client/src/plaza/views/Activity/TaskLayer.h"
+#include "client/src/plaza/views/WanXian/WanXianTopListLayer.h"
+
+using ENUM::ActivityConfig::QiXingStartDay;
+using ENUM::RANKTYPE::KF_QIXING;
+
+namespace {
+
+bool isQiXingRunning(std::int64_t now)
+{
+    constexpr std::int32_t days = 21;
+    return now > yl::dateChangeSecond(QiXingStartDay) && now < yl::dateChangeSecond(QiXingStartDay, days);
+}
+
+} // namespace
+
+void ActivityEventLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    game.SoundEngine.playEffect("sound/operation/Activity/Enter.ogg");
+    ShowMainMenu();
+}
+
+void ActivityEventLayer::ShowMainMenu()
+{
+    DataCoreHandle& core = game.DataCoreHandle;
+    core.ActivityData.ActivityJsonHandle(); // a new week may have new goals
+    BindShouShi(
+        {{},
+         {},
+         When(isQiXingRunning(core.time().now), {"七星排行", [this] { ShowKylin(); }}),
+         EntryTo<CheckInLayer>("签到", c2s_get_check_state{}, "正在获取签到信息，请稍后...", core.CheckInCallBack),
+         EntryTo<ActiveLayer>("活跃", c2s_get_daily_state{}, "正在获取活跃信息，请稍后...", core.ActivityCallBack),
+         EntryTo<TaskLayer>("任务", c2s_get_task_state{}, "正在获取任务信息，请稍后...", core.TaskCallBack),
+         When(yl::IosPayMent, EntryTo<ActivityLayer>("活动", c2s_get_daily_state{}, "正在获取活动信息，请稍后...",
+                                                     core.ActivityCallBack))},
+        {.Num_W = 2, .Num_H = 7});
+}
+
+void ActivityEventLayer::ShowKylin()
+{
+    const std::string rules = game.appdf.readResource("client/res/words/qixing_rules.txt").value_or("");
+    ShowCLayer({{"查看榜单", [this] { TouchRank(); }}, CopyEntry("七星榜活动说明，上华复制：", rules)}, {.Num_H = 3});
+}
+
+void ActivityEventLayer::TouchRank()
+{
+    Request<s2c_rank_info>(c2s_get_rank{.page = 0, .type = KF_QIXING}, "正在获取排行信息，请稍后...",
+                           [this](const Received<s2c_rank_info>& ranking) {
+                               RankData& ranks = game.DataCoreHandle.RankData;
+                               ranks.RankDataHandle(ranking);
+                               if (ranks.WanXianRankItems.empty())
+                                   showToast(game, "没有排行");
+                               else if (ranks.RankItem.RankType == KF_QIXING)
+                                   Open<WanXianTopListLayer>(WanXianTopListLayer::Kind::SevenStars);
+                           });
+}

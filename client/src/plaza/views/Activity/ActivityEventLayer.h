@@ -1,0 +1,23 @@
+#pragma once
+
+#include "client/src/plaza/PlazaViewBase.h"
+
+// The menu of what there is to do and to collect every day, and of the seven-star contest while it runs.
+class ActivityEventLayer final : public PlazaViewBase {
+public:
+    using PlazaViewBase::PlazaViewBase;
+
+    void onEnter() override;
+
+private:
+    void ShowMainMenu();
+    void ShowKylin();
+    void TouchRank();
+
+    // Its screen opens once the server has told how things stand.
+    template <class Screen, class Message, class... Arguments>
+    MenuEntry EntryTo(const char* name, const Message& message, const char* wait, Slot<Arguments...>& answer)
+    {
+        return {name, [this, message, wait, &answer] { Request(message, wait, answer, [this] { Open<Screen>(); }); }};
+    }
+};

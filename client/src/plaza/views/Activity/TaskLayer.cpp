@@ -1,0 +1,50 @@
+#include "client/src/plaza/views/Activity/TaskLayer.h"
+
+#include "client/src/network/messages/Activity.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Lookup.h"
+
+using namespace ENUM::TASKSTATUS;
+
+void TaskLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    Follow(game.DataCoreHandle.TaskCallBack);
+    ShowMainMenu();
+}
+
+void TaskLayer::ShowMainMenu()
+{
+    constexpr std::int32_t vipReward = 118; // the market tells of it
+    ShowMenu({.Num_H = 17}, [this] {
+        Menu entries;
+        for (const TaskItem& task : game.DataCoreHandle.ActivityData.TaskItems) {
+            if (task.ID != vipReward && task.StateString != 0)
+                entries.push_back(TaskEntry(task));
+        }
+        return entries;
+    });
+}
+
+MenuEntry TaskLayer::TaskEntry(const TaskItem& task)
+{
+    const RewardSteps steps = task.Steps();
+    const auto text = [&](std::string_view state, const RewardTier* step) {
+        return fmt::format("{}，{}，{}{}完成可获得{}", task.name, state, task.NewDescription,
+                           task.ProgressString.empty() ? "，" : task.ProgressString, step ? step->RewardString : "");
+    };
+    if (task.StateString == FINISHED)
+        return {text("已完成", steps.Step(task.progress))};
+    if (task.StateString == UNFINISH)
+        return {text("未完成", steps.Next())};
+    return {text("可领取", steps.Next()), [this, id = task.ID] { TouchLingQu(id); }};
+}
+
+void TaskLayer::TouchLingQu(std::int32_t task_id)
+{
+    ClaimStep(
+        c2s_task_accomplish{.task_id = task_id}, "正在领取任务奖励，请稍后...",
+        [this, task_id] { return yl::TableFindByID(game.DataCoreHandle.ActivityData.TaskItems, task_id)->Steps(); },
+        [](const RewardTier& step) { return fmt::format("领取成功，获得{}", step.RewardString); });
+}

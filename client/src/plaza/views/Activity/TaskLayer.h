@@ -1,0 +1,16 @@
+#pragma once
+
+#include "client/src/plaza/RewardViewBase.h"
+
+// The long tasks: what each asks for, how far the player has come, and what its next step pays.
+class TaskLayer final : public RewardViewBase {
+public:
+    using RewardViewBase::RewardViewBase;
+
+    void onEnter() override;
+
+private:
+    void ShowMainMenu();
+    MenuEntry TaskEntry(const TaskItem& task);
+    void TouchLingQu(std::int32_t task_id);
+};
