@@ -26,7 +26,7 @@ public:
 // The same sound at the mixer's rate.
 std::unique_ptr<Samples> atMixRate(std::unique_ptr<Samples> samples, int rate);
 
-// An ogg or mp3 file, decoded while it plays; nothing when it is neither.
+// An ogg, mp3 or wav file, decoded while it plays; nothing when it is none of these.
 std::unique_ptr<Samples> openSound(std::string file);
 
 } // namespace platform

@@ -1,11 +1,13 @@
 #include "platform/desktop/Samples.h"
 
+#include <SDL.h>
 #include <mpg123.h>
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
 #include <cstdio>
 #include <cstring>
+#include <vector>
 
 namespace platform {
 
@@ -147,7 +149,11 @@ std::unique_ptr<Samples> open(std::string bytes)
 
 std::unique_ptr<Samples> openSound(std::string file)
 {
-    return file.starts_with("OggS") ? open<OggSamples>(std::move(file)) : open<Mp3Samples>(std::move(file));
+    if (file.starts_with("OggS"))
+        return open<OggSamples>(std::move(file));
+    if (file.starts_with("RIFF"))
+        return open<WavSamples>(std::move(file));
+    return open<Mp3Samples>(std::move(file));
 }
 
 } // namespace platform

@@ -88,6 +88,8 @@ TEST_F(Sounds, AreFoundInTheResourceFolders)
     std::string ended;
     const auto cue = mixer.play({.path = "sounds/ui/SlidedLeft.ogg"});
     mixer.onFinished(cue, [&](platform::AudioId, const std::string& path) { ended = path; });
+    const auto wav = mixer.play({.path = "sound/xuanhuandao/pick_up_box.wav"});
+    EXPECT_EQ(mixer.state(wav), AudioState::Playing);
     const auto music = mixer.play({.path = "sound/bmg/PlazaBmg.mp3", .loop = true});
     std::vector<platform::Frame> heard(platform::mixRate);
     mixer.render(heard);

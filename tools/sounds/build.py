@@ -10,6 +10,7 @@ import subprocess
 import sys
 import tempfile
 
+import places  # noqa: F401, adds its recipes
 from recipes import RECIPES
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
@@ -21,7 +22,9 @@ def build(path):
     target.parent.mkdir(parents=True, exist_ok=True)
     with tempfile.NamedTemporaryFile(suffix=".wav") as file:
         make().write(file.name, peak, stereo)
-        if target.suffix == ".ogg":
+        if target.suffix == ".wav":
+            command = ["cp", file.name, target]
+        elif target.suffix == ".ogg":
             command = ["oggenc", "-Q", "-q", "1", "-s", "1", "-o", target, file.name]
         else:
             command = ["lame", "--quiet", "-V", "6", file.name, target]

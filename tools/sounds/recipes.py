@@ -131,11 +131,12 @@ def melody(sound, at, beat, text, loudness=0.3, side=0.3):
         at += seconds
 
 
-def calm(bars, tune, beat):
-    """Music to stay with for hours: broken chords on the zither, now and then a flute or a bell."""
+def calm(bars, tune, beat, drums=""):
+    """Music to stay with for hours: broken chords on the zither, now and then a flute."""
     sound = Sound(len(bars) * 8 * beat, loop=True)
     for place, bar in enumerate(bars):
         notes(bar, ZITHER, beat, sound, place * 8 * beat, 0.4, -0.3)
+        notes(drums, DRUM, beat, sound, place * 8 * beat, 0.35)
     melody(sound, 0, beat * 2, tune, 0.16)
     return sound.room(0.35)
 
