@@ -137,6 +137,44 @@ private:
     bool ended;
 };
 
+// Short and not compressed: converted at once.
+class WavSamples final : public Samples {
+public:
+    explicit WavSamples(const std::string& bytes)
+    {
+        SDL_AudioSpec spec{};
+        Uint8* data = nullptr;
+        Uint32 size = 0;
+        if (SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1, &spec, &data, &size) == nullptr)
+            return;
+        SDL_AudioStream* stream = SDL_NewAudioStream(spec.format, spec.channels, spec.freq, AUDIO_F32SYS, 2, mixRate);
+        if (stream != nullptr && SDL_AudioStreamPut(stream, data, int(size)) == 0 &&
+            SDL_AudioStreamFlush(stream) == 0) {
+            frames.resize(std::size_t(SDL_AudioStreamAvailable(stream)) / sizeof(Frame));
+            SDL_AudioStreamGet(stream, frames.data(), int(frames.size() * sizeof(Frame)));
+        }
+        SDL_FreeAudioStream(stream);
+        SDL_FreeWAV(data);
+    }
+
+    int rate() const { return frames.empty() ? 0 : mixRate; }
+
+    std::size_t read(std::span<Frame> to) override
+    {
+        const std::size_t count = std::min(to.size(), frames.size() - next);
+        std::copy_n(frames.begin() + std::ptrdiff_t(next), count, to.begin());
+        next += count;
+        return count;
+    }
+
+    bool atEnd() const override { return next == frames.size(); }
+    void rewind() override { next = 0; }
+
+private:
+    std::vector<Frame> frames;
+    std::size_t next = 0;
+};
+
 template <class Kind>
 std::unique_ptr<Samples> open(std::string bytes)
 {
