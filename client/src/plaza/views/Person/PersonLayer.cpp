@@ -43,33 +43,34 @@ void PersonLayer::onEnter()
     game.SoundEngine.playEffect("sound/operation/Person/Enter.ogg");
     TiLiState = game.DataCoreHandle.Person.JudgeTiLi();
     Listen(game.DataCoreHandle.UpdateTiLiCallBack, &PersonLayer::OnTiLiResult);
-    ShowLayer(Speak::Now, Remembered());
+    ShowLayer();
 }
 
-void PersonLayer::ShowLayer(Speak IsSpeak, SetItem IsSetItem)
+void PersonLayer::ShowLayer()
 {
-    constexpr std::int32_t sectLevel = 30;
-    GlobalUserItem& role = game.GlobalUserItem;
-    role.Power = static_cast<double>(game.DataCoreHandle.Heroes.GetTopTeamPower());
-    const std::int64_t contribution = game.DataCoreHandle.Bag.NumOf(sectContribution);
-    BindShouShi({{},
-                 {},
-                 {fmt::format("昵称：{}，上滑修改昵称", role.nickname), [this] { TouchNickname(); }},
-                 {fmt::format("性别：{}，上滑转换性别", role.sex), [this] { TouchGender(); }},
-                 {fmt::format("编号：{}", role.id)},
-                 When(yl::IosPayMent, {fmt::format("VIP等级:{}", role.vip)}),
-                 {fmt::format("等级：{}", role.Lever)},
-                 {levelText()},
-                 {"最强小队战力：" + NumberText(role.Power)},
-                 {TiLiText(), [this] { TouchTiLi(); }},
-                 {fmt::format("气运：{}", role.QiYun)},
-                 {fmt::format("仙石：{}", role.XianShi)},
-                 {"灵石：" + NumberText(role.LingShi)},
-                 When(role.Lever >= sectLevel, {fmt::format("仙门贡献：{}", contribution)}),
-                 {fmt::format("元宝：{}", role.YuanBao)},
-                 {fmt::format("参与竞拍元宝：{}", role.yuanbao_locked)},
-                 When(yl::IosPayMent, {"上滑查看VIP特权", [this] { TouchViewVipEvent(); }})},
-                {.Num_W = 2, .Num_H = 10, .Is_Speek = IsSpeak, .IsSetItem = IsSetItem});
+    ShowMenu({.Num_W = 2, .Num_H = 10, .IsSetItem = Remembered()}, [this] {
+        constexpr std::int32_t sectLevel = 30;
+        GlobalUserItem& role = game.GlobalUserItem;
+        role.Power = static_cast<double>(game.DataCoreHandle.Heroes.GetTopTeamPower());
+        const std::int64_t contribution = game.DataCoreHandle.Bag.NumOf(sectContribution);
+        return Menu{{},
+                    {},
+                    {fmt::format("昵称：{}，上滑修改昵称", role.nickname), [this] { TouchNickname(); }},
+                    {fmt::format("性别：{}，上滑转换性别", role.sex), [this] { TouchGender(); }},
+                    {fmt::format("编号：{}", role.id)},
+                    When(yl::IosPayMent, {fmt::format("VIP等级:{}", role.vip)}),
+                    {fmt::format("等级：{}", role.Lever)},
+                    {levelText()},
+                    {"最强小队战力：" + NumberText(role.Power)},
+                    {TiLiText(), [this] { TouchTiLi(); }},
+                    {fmt::format("气运：{}", role.QiYun)},
+                    {fmt::format("仙石：{}", role.XianShi)},
+                    {"灵石：" + NumberText(role.LingShi)},
+                    When(role.Lever >= sectLevel, {fmt::format("仙门贡献：{}", contribution)}),
+                    {fmt::format("元宝：{}", role.YuanBao)},
+                    {fmt::format("参与竞拍元宝：{}", role.yuanbao_locked)},
+                    When(yl::IosPayMent, {"上滑查看VIP特权", [this] { TouchViewVipEvent(); }})};
+    });
 }
 
 std::string PersonLayer::levelText() const
@@ -99,8 +100,7 @@ std::int64_t PersonLayer::GetAndUpdataString()
         return role.TiLi.cur;
     const std::int64_t seconds = std::max<std::int64_t>(game.DataCoreHandle.time().now + 1 - role.vitality_time, 0);
     game.appdf.startTimer(
-        timer, [this] { ShowLayer(Speak::Silent, SetItem::Keep); },
-        static_cast<double>(secondsForPoint - seconds % secondsForPoint), this);
+        timer, [this] { RenewMenu(); }, static_cast<double>(secondsForPoint - seconds % secondsForPoint), this);
     return std::min(role.TiLi.cur + seconds / secondsForPoint, most);
 }
 
@@ -123,8 +123,9 @@ void PersonLayer::ShuRuNiCheng()
         RequestCode(c2s_modify_nickname{.nickname = nickname}, "正在更新数据，请稍后...",
                     ENUM::MESSAGECODE::ChangeNickeNameSuccess, [this, nickname] {
                         game.DataCoreHandle.Person.setNickname(nickname);
+                        RenewMenu();
                         showToast(game, "修改成功");
-                        ShowLayer(Speak::Append, Remembered());
+                        stayOldIndexByDown({.Is_Speek = Speak::Append});
                     });
     });
 }
@@ -134,9 +135,10 @@ void PersonLayer::TouchGender()
     const std::string price = GetRewardInfoByID(game, genderPill, 1);
     AskToUse(genderPill, fmt::format("转换性别需要消耗{}，可在仙石商城中的材料商店购买。", price), [this] {
         RequestCode(c2s_modify_gender{}, noWait, ENUM::MESSAGECODE::ModiyFly, [this] {
-            constexpr SetItem genderEntry{2};
-            ShowLayer(Speak::Silent, genderEntry);
+            constexpr int genderEntry = 2;
+            RenewMenu();
             showToast(game, "性别转换成功，当前性别" + game.GlobalUserItem.sex);
+            SetItemSel(GetItemSelByID(genderEntry), {.Is_Speek = Speak::Append});
         });
     });
 }
@@ -163,7 +165,7 @@ void PersonLayer::OnTiLiResult(const s2c_daily_vita_result& answer)
         showToast(game, fmt::format("领取成功！体力加{}", amountOf(TiLiState)));
         game.DataCoreHandle.Person.ClaimTiLi(std::exchange(TiLiState, 0));
     }
-    ShowLayer(Speak::Silent, SetItem::Keep);
+    RenewMenu();
 }
 
 void PersonLayer::TouchViewVipEvent()

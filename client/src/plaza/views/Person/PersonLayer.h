@@ -16,7 +16,7 @@ public:
     void onEnter() override;
 
 private:
-    void ShowLayer(Speak IsSpeak, SetItem IsSetItem);
+    void ShowLayer();
     std::string levelText() const;
     std::string TiLiText();
     std::int64_t GetAndUpdataString();

@@ -39,28 +39,24 @@ std::string privilegesOf(const prop_data::VipRow& level)
 void VipLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    Listen(game.DataCoreHandle.ShopLayerCallBack, &VipLayer::OnShopState);
+    Follow(game.DataCoreHandle.ShopLayerCallBack);
     ShowLever(game.GlobalUserItem.vip);
 }
 
 void VipLayer::ShowLever(std::int32_t level)
 {
-    Lever = std::clamp(level, 1, LastLever());
-    ShowLayer();
-}
-
-void VipLayer::ShowLayer(Speak IsSpeak)
-{
-    std::vector<MenuEntry> entries{{fmt::format("当前累计充值{}元", game.GlobalUserItem.ChargeSum)}};
-    if (const prop_data::VipRow* level = game.GlobalUserItem.szCurList.prop_vip.find(Lever)) {
-        entries.push_back({fmt::format("累计充值{}元，可获得VIP{}特权，具体特权如下:", level->chargeSum, Lever)});
-        entries.push_back({privilegesOf(*level)});
-    }
-    if (Lever > 1)
-        entries.push_back({"上一级特权", [this] { ShowLever(Lever - 1); }});
-    if (Lever < LastLever())
-        entries.push_back({"下一级特权", [this] { ShowLever(Lever + 1); }});
-    BindShouShi(entries, {.Is_Speek = IsSpeak, .IsSetItem = SelectionOf(IsSpeak)});
+    ShowMenu({}, [this, level = std::clamp(level, 1, LastLever())] {
+        Menu entries{{fmt::format("当前累计充值{}元", game.GlobalUserItem.ChargeSum)}};
+        if (const prop_data::VipRow* row = game.GlobalUserItem.szCurList.prop_vip.find(level)) {
+            entries.push_back({fmt::format("累计充值{}元，可获得VIP{}特权，具体特权如下:", row->chargeSum, level)});
+            entries.push_back({privilegesOf(*row)});
+        }
+        if (level > 1)
+            entries.push_back({"上一级特权", [this, level] { ShowLever(level - 1); }});
+        if (level < LastLever())
+            entries.push_back({"下一级特权", [this, level] { ShowLever(level + 1); }});
+        return entries;
+    });
 }
 
 std::int32_t VipLayer::LastLever() const

@@ -10,10 +10,6 @@ public:
     void onEnter() override;
 
 private:
-    void ShowLayer(Speak IsSpeak = Speak::Now);
     void ShowLever(std::int32_t level);
     std::int32_t LastLever() const;
-    void OnShopState() { ShowLayer(Speak::Silent); }
-
-    std::int32_t Lever = 1; // the one that is told
 };
