@@ -26,21 +26,20 @@ public:
     void onActive() override { game.platform.log("active"); }
 
 private:
-    void ShowLayer(Speak speak = Speak::Now)
+    void ShowLayer()
     {
-        const auto secondsLeft = [this] { return fmt::format("还有{}秒", 1686803460 - game.platform.clock().wall()); };
-        BindShouShi({CountDownEntry(secondsLeft),
-                     CopyEntry("规则，上滑复制：", "先到先得。"),
-                     {"奖励", [this] { ShowRewards(); }},
-                     {"对手", [this] { ShowRivals(); }},
-                     {"退出", [this] { Leave(); }}},
-                    {.Num_H = 7, .Is_Speek = Speak::Silent});
-        stayOldIndexByDown({.Is_Speek = speak});
+        ShowMenu({.Num_H = 7}, [this] {
+            return Menu{CountDownEntry([this] { return secondsLeft(); }),
+                        CopyEntry("规则，上滑复制：", "先到先得。"),
+                        {"奖励", [this] { ShowRewards(); }},
+                        {"对手", [this] { ShowRivals(); }},
+                        {"退出", [this] { Leave(); }}};
+        });
     }
+    std::string secondsLeft() const { return fmt::format("还有{}秒", 1686803460 - game.platform.clock().wall()); }
     void ShowRewards()
     {
-        setSelectIndex();
-        BindShouShi({{"第一名100仙石"}}, {.wayBack = [this] { ShowLayer(Speak::Silent); }});
+        ShowSubMenu({}, [] { return Menu{{"第一名100仙石"}}; });
     }
     void ShowRivals()
     {

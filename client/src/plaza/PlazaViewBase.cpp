@@ -95,17 +95,6 @@ void PlazaViewBase::reachEnd(int cell)
     SetItemSel(GetItemSelByID(cell));
 }
 
-void PlazaViewBase::setSelectIndex()
-{
-    const std::shared_ptr<MenuCell> selected = GetItemSelByID();
-    SelectIndex = selected ? selected->id : std::max(SelectIndex, 1);
-}
-
-void PlazaViewBase::stayOldIndexByDown(const SelectOptions& options)
-{
-    SetItemSel(GetItemSelByID(std::max(SelectIndex, 1)), options);
-}
-
 void PlazaViewBase::ShowMenu(const BindOptions& options, std::function<Menu()> entries)
 {
     menus = {{options, std::move(entries)}};

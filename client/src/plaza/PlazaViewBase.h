@@ -22,14 +22,6 @@ public:
     void OnSlidedMove(double focusX, double focusY, int fingers) override;
     void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options = {}) override;
 
-    // Remembers the selected entry before a child screen opens or a list is drawn again.
-    void setSelectIndex();
-    // Selects it again.
-    void stayOldIndexByDown(const SelectOptions& options = {});
-
-    int SelectIndex = 0; // 0: nothing is remembered
-    SetItem Remembered() const { return SetItem{std::max(SelectIndex, 1)}; }
-
 protected:
     // Asks the server for something and covers the screen until whoever hears the answer dismisses the wait.
     template <class Message>
@@ -56,7 +48,8 @@ protected:
     template <class Message, class... Arguments>
     void Request(const Message& message, std::string_view wait, Slot<Arguments...>& slot, std::function<void()> answer)
     {
-        Request(message, wait);
+        showPopWait(wait);
+        game.NetMgr.send(message);
         bindSlot(slot, popWait()->whileHere([this, answer = std::move(answer)](const auto&...) {
             dismissPopWait();
             answer();
@@ -101,12 +94,6 @@ protected:
         std::string refusal; // such as "仙石不足"
     };
     void AskToSpend(const Spending& spending, std::function<void()> spend);
-
-    // A list that is drawn again without a word keeps the entry that was selected.
-    static std::optional<SetItem> SelectionOf(Speak IsSpeak)
-    {
-        return IsSpeak == Speak::Silent ? std::optional(SetItem::Keep) : std::nullopt;
-    }
 
     // A long text behind a few words, such as the rules of a contest. A slide up copies the text.
     MenuEntry CopyEntry(const std::string& lead, const std::string& text);

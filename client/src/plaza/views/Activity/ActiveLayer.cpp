@@ -85,7 +85,7 @@ void ActiveLayer::ShowActiveState()
 {
     Follow(game.DataCoreHandle.ActivityCallBack);
     ShowSubMenu({}, [this] {
-        Menu entries;
+        Menu entries; // the time of play runs on while they are listed
         for (std::size_t task = 0; task < tasks.size(); ++task)
             entries.push_back(CountDownEntry([this, task] { return TaskText(task); }));
         return entries;

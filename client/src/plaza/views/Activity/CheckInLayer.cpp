@@ -62,7 +62,11 @@ void CheckInLayer::ShowLayer()
         const std::string days =
             fmt::format("本月您已签到{}天，上滑查看详细{}", Month().CheckSum, hasMissedDay(Month()) ? ",可补签" : "");
         return Menu{
-            {}, today, {days, [this] { TouchFillCheck(); }}, {"累计签到奖励", [this] { ShowGoal(signedDays); }}};
+            {},
+            today,
+            {days, [this] { TouchFillCheck(); }},
+            {"累计签到奖励", [this] { ShowGoal(signedDays); }},
+        };
     });
 }
 

@@ -48,7 +48,7 @@ void PersonLayer::onEnter()
 
 void PersonLayer::ShowLayer()
 {
-    ShowMenu({.Num_W = 2, .Num_H = 10, .IsSetItem = Remembered()}, [this] {
+    ShowMenu({.Num_W = 2, .Num_H = 10, .IsSetItem = entry}, [this] {
         constexpr std::int32_t sectLevel = 30;
         GlobalUserItem& role = game.GlobalUserItem;
         role.Power = static_cast<double>(game.DataCoreHandle.Heroes.GetTopTeamPower());
@@ -125,7 +125,7 @@ void PersonLayer::ShuRuNiCheng()
                         game.DataCoreHandle.Person.setNickname(nickname);
                         RenewMenu();
                         showToast(game, "修改成功");
-                        stayOldIndexByDown({.Is_Speek = Speak::Append});
+                        SetItemSel(GetItemSelByID(), {.Is_Speek = Speak::Append});
                     });
     });
 }

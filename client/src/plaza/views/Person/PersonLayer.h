@@ -11,7 +11,7 @@ struct s2c_daily_vita_result;
 class PersonLayer final : public PlazaViewBase {
 public:
     // A reminder opens it on the entry that it is about.
-    explicit PersonLayer(Game& game, int entry = 1) : PlazaViewBase(game) { SelectIndex = entry; }
+    explicit PersonLayer(Game& game, int entry = 1) : PlazaViewBase(game), entry{entry} {}
 
     void onEnter() override;
 
@@ -29,6 +29,7 @@ private:
     void OnTiLiResult(const s2c_daily_vita_result& answer);
     void TouchViewVipEvent();
 
+    SetItem entry;
     std::int32_t TiLiState = 0; // the gift that was open when the player came, 1 to 3; 0 for none
     bool isClaiming = false;
 };
