@@ -131,8 +131,8 @@ slide up
 )");
 }
 
-// The numbers to 14 and no more, given ten at a time; then to 20, so that only an empty page shows the end.
-template <int Last>
+// The numbers to `Last`, given ten at a time once so many requests have been refused.
+template <int Last, int Refusals = 0>
 class Ranking final : public PlazaPageNumberViewBase<int> {
 public:
     explicit Ranking(Game& game) : PlazaPageNumberViewBase(game, page(1)) {}
@@ -148,9 +148,11 @@ private:
     {
         game.platform.log(fmt::format("page {} of {}", number, page_size));
         game.appdf.scheduler.once(
-            1, [this, number] { onPageHandler(page(number)); }, this);
+            1, [this, number] { ++requests > Refusals ? onPageHandler(page(number)) : dismissPopWait(); }, this);
     }
     std::string getItemTitle(const int& place) const override { return fmt::format("第{}名", place); }
+
+    int requests = 0;
 };
 
 TEST(ListScreen, FetchesPagesUntilAShortOne)
@@ -179,6 +181,21 @@ slide right *3
 slide right
 > sound sounds/ui/SlidedBorder.ogg
 > say 第14名
+)");
+}
+
+TEST(ListScreen, AsksAgainForARefusedPage)
+{
+    play<Ranking<14, 1>>(R"(
+start
+slide left 2
+> log page 2 of 10
+wait 2
+slide right 2
+> sound sounds/ui/SlidedBorder.ogg
+slide left 2
+> log page 2 of 10
+> say 第11名
 )");
 }
 

@@ -5,7 +5,7 @@
 
 // The user agreement, a heading and its clauses, as the player hears it paragraph by paragraph.
 inline constexpr std::array<std::string_view, 39> UserProtoText{
-    "用户协议。请听完以下内容，同意后再使用本游戏。",
+    "用户协议。请向右滑，逐条听完以下内容。最后一页可以选择“同意”。",
     "第一条，协议双方。本协议由你和本游戏的运营方订立。下文中的“我们”指运营方，“你”指使用本游戏的人。",
     "第二条，生效。你注册账号、登录或使用本游戏，即表示你已经听完、理解并同意本协议。不同意的，请不要使用本游戏。",
     "第三条，游戏内容。本游戏是以语音和手势操作的角色扮演游戏，故事取材于神话，其中的人物和情节都是虚构的。",

@@ -23,12 +23,12 @@ protected:
     void onPageHandler(const std::vector<Item>& items)
     {
         dismissPopWait();
-        rankItem.insert(rankItem.end(), items.begin(), items.end());
         loadFinish = static_cast<int>(items.size()) != pagenum;
-        if (!items.empty())
-            ShowLayer();
-        else if (PageIndex > 1)
-            --PageIndex; // the page before is still shown
+        if (items.empty())
+            return;
+        PageIndex = static_cast<int>(rankItem.size()) / pagenum + 1;
+        rankItem.insert(rankItem.end(), items.begin(), items.end());
+        ShowLayer();
     }
 
     void onEnter() override
@@ -43,7 +43,7 @@ protected:
     {
         if (!loadFinish && PageIndex * pagenum > static_cast<int>(rankItem.size())) {
             showPopWait("正在获取信息，请稍后...");
-            requestPage(PageIndex, pagenum);
+            requestPage(PageIndex--, pagenum); // the page before is shown until this one comes, if it does
             return;
         }
         std::vector<MenuEntry> entries = PageOf(rankItem, [this](const Item& item) {

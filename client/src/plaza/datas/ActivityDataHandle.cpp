@@ -1,6 +1,7 @@
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 
 #include "base/src/app/appdf.h"
+#include "client/src/common/Bit.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/plaza/datas/DailyGoal.h"
 #include "client/src/plaza/datas/Reward.h"
@@ -124,10 +125,11 @@ void ActivityDataHandle::CheckInDataHandle(const s2c_check_state& state)
     const auto* month = game.GlobalUserItem.szCurList.prop_check.find(state.month_id);
     if (!month)
         return;
+    const bit::Table signedDays = bit::BitAnd(state.state, UINT32_MAX);
     for (const auto& [day, reward] : *month) {
         if (day < 1 || day > 31)
             continue;
-        const bool isSigned = static_cast<std::uint32_t>(state.state) >> (day - 1) & 1U;
+        const bool isSigned = signedDays[static_cast<std::size_t>(32 - day)] != 0;
         CheckInItem.CheckSum += isSigned;
         CheckInItem.MonthData[day] = {isSigned, GetRewardInfoByID(game, reward.product, reward.num)};
     }
