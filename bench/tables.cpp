@@ -77,7 +77,7 @@ int main()
 {
     measure("prop_stage", [](const szCurList& tables) { return tables.prop_stage.Load(); });
     measure("prop_arena_fair", [](const szCurList& tables) { return tables.prop_arena_fair.Load(); });
-    measure("prop_item", [](const szCurList& tables) { return tables.prop_item.Load(); });
+    measure("prop_check", [](const szCurList& tables) { return tables.prop_check.Load(); });
     measure("all", [](const szCurList& t) {
         return loadAll(t.prop_achieve, t.prop_activity, t.prop_arena_fair, t.prop_chapter, t.prop_check, t.prop_club,
                        t.prop_club_map, t.prop_daily, t.prop_daily_week, t.prop_dongtian, t.prop_equip,

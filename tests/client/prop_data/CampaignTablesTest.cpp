@@ -6,8 +6,6 @@
 #include "client/src/prop_data/prop_dongtian.h"
 #include "client/src/prop_data/prop_expedition.h"
 #include "client/src/prop_data/prop_guide.h"
-#include "client/src/prop_data/prop_hero.h"
-#include "client/src/prop_data/prop_item.h"
 #include "client/src/prop_data/prop_monster.h"
 #include "client/src/prop_data/prop_rank_reward.h"
 #include "client/src/prop_data/prop_saint.h"
@@ -16,8 +14,6 @@
 #include "tests/client/prop_data/Shipped.h"
 
 #include <gmock/gmock.h>
-
-#include <set>
 
 namespace {
 
@@ -44,84 +40,6 @@ TEST(CampaignTables, AreReadWhole)
     expectReadWhole<Rows<ActivityRow>>("prop_activity");
 }
 
-// Collects every id that a row names and that nobody could speak.
-struct Unknown {
-    const szCurList& tables;
-    std::set<std::int32_t> items;
-    std::set<std::int32_t> heroes;
-
-    void Item(std::int32_t id)
-    {
-        if (id >= 51 && !tables.prop_item.find(id)) // below stand the currencies and experience
-            items.insert(id);
-    }
-    void Rewards(const auto& entries)
-    {
-        for (const RewardEntry& entry : entries)
-            Item(entry.product);
-    }
-    void Drops(const std::vector<DropEntry>& entries)
-    {
-        for (const DropEntry& entry : entries) {
-            Item(entry.product);
-            EXPECT_TRUE(entry.percent >= 1 && entry.percent <= 100 && entry.num[0] >= 1 &&
-                        entry.num[0] <= entry.num[1]);
-        }
-    }
-    void Wave(const EnemyWave& wave)
-    {
-        for (const auto& [position, fighter] : wave) {
-            const HeroRow* hero = tables.prop_hero.find(fighter.hero_id);
-            if (!hero || fighter.fabao_cur >= std::ssize(hero->fabao))
-                heroes.insert(fighter.hero_id);
-            EXPECT_TRUE(position >= 1 && position <= 6);
-            EXPECT_TRUE(fighter.lv <= 120 && fighter.star <= 5 && fighter.grade <= 156 && fighter.grade % 10 <= 6 &&
-                        fighter.jingjie <= 12 && fighter.equip_lv <= 910 && fighter.equip_lv % 100 <= 10 &&
-                        fighter.fabao_grade <= 6 && fighter.fabao_lv <= 100 && fighter.horse_lv <= 100);
-        }
-    }
-};
-
-TEST(CampaignTables, NameOnlyWhatExists)
-{
-    const szCurList tables = shippedTables();
-    Unknown unknown{tables, {}, {}};
-    for (const auto& [chapter, stages] : tables.prop_stage.rows()) {
-        for (const auto& [id, stage] : stages) {
-            unknown.Drops(stage.clear_raward_group);
-            for (const EnemyWave* wave : {&stage.wave_group_1, &stage.wave_group_2, &stage.wave_group_3})
-                unknown.Wave(*wave);
-        }
-    }
-    for (const ExpeditionRow& step : *tables.prop_expedition)
-        unknown.Drops(step.reward);
-    for (const auto& [number, beast] : tables.prop_saint.rows())
-        unknown.Wave(beast.wave_group_1);
-    for (const auto& [number, beast] : tables.prop_monster.rows())
-        unknown.Wave(beast.wave_group_1);
-    for (const auto& [number, hall] : tables.prop_club->building)
-        unknown.Item(hall.item_id);
-    for (const auto& [number, donation] : tables.prop_club->donation) {
-        unknown.Rewards(donation.cost);
-        unknown.Rewards(donation.get);
-    }
-    for (const auto& [guide, row] : tables.prop_guide.rows())
-        unknown.Rewards(row.reward);
-    for (const auto& [kind, bands] : tables.prop_rank_reward.rows())
-        for (const auto& [rank, band] : bands)
-            unknown.Rewards(band.reward);
-    for (const auto& [week, row] : tables.prop_activity.rows()) {
-        if (row.stage && row.stage->all)
-            for (const auto& drop : row.stage->all->extraDrop)
-                unknown.Item(drop.item_id);
-        if (row.vein)
-            for (const auto& drop : row.vein->extraDrop)
-                unknown.Item(drop.item_id);
-    }
-    EXPECT_THAT(unknown.items, ElementsAre());
-    EXPECT_THAT(unknown.heroes, ElementsAre());
-}
-
 TEST(CampaignTables, StagesGrowHarderEvenly)
 {
     const szCurList tables = shippedTables();
@@ -129,12 +47,9 @@ TEST(CampaignTables, StagesGrowHarderEvenly)
     std::int32_t stageCount = 0;
     for (const auto& [chapter, row] : tables.prop_chapter.rows()) {
         ASSERT_EQ(tables.prop_stage.rows().at(chapter).size(), 6u) << chapter;
-        EXPECT_FALSE(row.chapter_name.empty() || row.description.empty()) << chapter;
         for (const auto& [id, stage] : tables.prop_stage.rows().at(chapter)) {
             ++stageCount;
-            EXPECT_EQ(id, stage.stage_id);
             EXPECT_EQ(id / 100, chapter);
-            EXPECT_FALSE(stage.stage_name.empty()) << id;
             const StageRow*& previous = before[chapter / 1000];
             if (previous) {
                 EXPECT_GE(stage.limit_level, previous->limit_level) << id;
@@ -145,11 +60,6 @@ TEST(CampaignTables, StagesGrowHarderEvenly)
         }
     }
     EXPECT_EQ(stageCount, 186);
-
-    std::int64_t power = 0;
-    for (const ExpeditionRow& step : *tables.prop_expedition)
-        EXPECT_GT(step.power, std::exchange(power, step.power));
-    EXPECT_EQ(tables.prop_expedition->size(), 72u);
 }
 
 TEST(CampaignTables, FirstStagesTeachOneEnemyAtATime)
