@@ -54,7 +54,7 @@ def growing_land(plot, place, measure, young, put_out, weed, water, feed, care_i
         "status2": "，$goodname，还有$time成熟，健康值$hp",
         "status3": "，已成熟，有$num$suffix$goodname",
         "status1_operating1": put_out,
-        "status1_operating1_failure": f"没有足够的适合{young}，可在家园商店购买。",
+        "status1_operating1_failure": f"适合的{young}不够，可在家园商店购买。",
         "select": f"选择你要{put_out}的{young}",
         "status2_operating1": weed,
         "status2_operating2": "捉虫",

@@ -76,8 +76,8 @@ def grown_items():
     uses = {1: "家园种出的仙草，可在加工坊加工，也可出售换取灵石。", 2: "家园养大的灵兽，可在加工坊驯养，也可出售换取灵石。"}
     for kind, verb, place in ((1, "播种", "土壤"), (2, "放养", "兽舍")):
         for young, grown, (name, measure, tier, price, festival) in growing(kind):
-            where = f"任何{place}" if tier == 1 else f"{PLOTS[tier - 1]}{place}" + "及以上" * (tier < 4)
-            when = f"只能在{festival}所在的一周{verb}" if festival else f"可在{where}{verb}"
+            where = "任何" if tier == 1 else PLOTS[tier - 1] + "及以上的" * (tier < 4)
+            when = f"只能在{festival}所在的一周{verb}" if festival else f"可在{where}{place}{verb}"
             young_name, young_measure = (f"{name}苗", "株") if kind == 1 else (f"{name}幼崽", measure)
             yield row(young, young_name, young_measure, f"{when}，成熟后收获{name}。", price * YOUNG_PRICE // 2, tier)
             yield row(grown, name, measure, uses[kind], price, tier)

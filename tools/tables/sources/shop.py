@@ -53,6 +53,9 @@ SHOPS = [
 157: 3071*1 300 1/week
 158: 3608*1 500 1/week
 """),
+    (3, 2, YUAN, """
+4012: 2052*1 10 1/day
+"""),
     # The first, thirteenth and fourteenth goods can be bought by the thousand, the others by the hundred.
     (2, 1, FORTUNE, """
 201: 4000*1 5

@@ -112,6 +112,14 @@ def spoken(number, act, effect_number, places):
     return places(addresses)
 
 
+def joined(parts):
+    """A chance ends its clause: what follows happens whether it came true or not."""
+    text = parts[0]
+    for before, part in zip(parts, parts[1:]):
+        text += ("；" if "几率" in before else "，并") + part
+    return text
+
+
 def read(line, places):
     """The acts of a skill line, and its sentence."""
     acts, sentences = [], []
@@ -133,5 +141,5 @@ def read(line, places):
             parts.append(sentence.format(*(
                 spoken(number, act_number, effect_number, places) for number in numbers)))
         acts.append(row)
-        sentences.append("，并".join(parts[:2]) + "".join("，" + part for part in parts[2:]))
+        sentences.append(joined(parts))
     return acts, "；".join(sentences) + "。"
