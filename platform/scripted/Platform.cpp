@@ -11,6 +11,9 @@ std::string Platform::option(std::string_view name) const
         {"URL_LOGIN_cs", "http://account.test:9000"},
         {"http_url_sound", "http://sound.test:3377"},
         {"HTTP_URL", "http://home.test"},
+        {"TestAccount", "13800000001"},
+        {"TestRegisterAccount", "13800000002"},
+        {"TestPassword", "123456"},
     };
     if (const auto chosen = options.find(name); chosen != options.end())
         return chosen->second;
