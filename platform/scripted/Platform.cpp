@@ -23,6 +23,15 @@ std::string Platform::option(std::string_view name) const
     return found == defaults.end() ? "" : found->second;
 }
 
+void Platform::viewEntered(std::string_view path)
+{
+    // The path from the root, and what follows each folder: "client.src.plaza.ClientScene", "plaza.ClientScene".
+    std::vector<Line> lines{{"view", std::string(path)}};
+    for (std::size_t dot = path.find('.'); dot != std::string_view::npos; dot = path.find('.', dot + 1))
+        lines.push_back({"view", std::string(path.substr(dot + 1))});
+    theJournal.add(std::move(lines));
+}
+
 void Platform::exit(int exitStatus)
 {
     if (status)
