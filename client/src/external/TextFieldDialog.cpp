@@ -83,6 +83,8 @@ void TextFieldDialog::onKeyReleased(platform::Key key)
         giveKeyboard(current + 1, Speak::Now);
     else if (key == platform::Key::Backspace)
         fields[current].erase();
+    else if (key >= platform::Key::Up && key <= platform::Key::Right)
+        game.SpeecherEngine.speak(fields[current].name); // an arrow types nothing, but tells him where he is
     game.platform.window().redraw();
 }
 
