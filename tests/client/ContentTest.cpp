@@ -47,6 +47,15 @@ TEST(Content, HeavenGivesNamesThatAreAccepted)
     }
 }
 
+TEST(Content, BannedWordsLeaveEverydayTalkAlone)
+{
+    BannedWords words = bannedWords();
+    for (const char* said : {"加群交流", "去洞口交任务", "灵兽交给我", "刚突破处于稳固期", "周三陪女儿吃烤鸭",
+                             "我是按摩师傅", "老曹你马上来", "不老不死的人妖大战", "换装Boss掉的太阴精华"})
+        EXPECT_EQ(words.checkSensitiveWord(said), said);
+    EXPECT_EQ(words.checkSensitiveWord("你这傻逼，FUCK"), "你这**，****");
+}
+
 TEST(Content, EveryHelpTopicLeadsSomewhere)
 {
     const szCurList tables({[](std::string_view name) { return read("prop_data/" + std::string(name) + ".json"); },
