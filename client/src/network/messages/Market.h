@@ -34,7 +34,8 @@ struct s2c_auction_log {
     std::int32_t role_id = 0;
     std::int32_t type = 0;
     std::int32_t price = 0;
-    FIELDS(role_id, type, price)
+    std::int32_t timeStamp = 0;
+    FIELDS(role_id, type, price, timeStamp)
 };
 
 struct c2s_auction_fate_info {
@@ -61,7 +62,8 @@ struct s2c_auction_fate_log {
     std::int32_t role_id = 0;
     std::int32_t item_id = 0;
     std::int32_t num = 0;
-    FIELDS(role_id, item_id, num)
+    std::int32_t timeStamp = 0;
+    FIELDS(role_id, item_id, num, timeStamp)
 };
 
 struct RuneListing {
@@ -115,7 +117,8 @@ struct s2c_auction_role_log {
     std::int32_t type = 0;
     std::int32_t rune_type = 0;
     std::int32_t yuanbao = 0;
-    FIELDS(type, rune_type, yuanbao)
+    std::int32_t timeStamp = 0;
+    FIELDS(type, rune_type, yuanbao, timeStamp)
 };
 
 struct c2s_auction_unsubscribe {

@@ -24,7 +24,7 @@ struct s2c_data_refresh {
 };
 
 struct s2c_role_config {
-    std::int32_t battle_auto = 0;
+    std::uint8_t battle_auto = 0;
     FIELDS(battle_auto)
 };
 
