@@ -94,12 +94,9 @@ bool Files::createFolder(std::string_view path)
     return true;
 }
 
-bool Files::put(std::string_view path, std::string_view text)
+void Files::put(std::string_view path, std::string_view text)
 {
-    const auto place = within(path);
-    if (place)
-        files.insert_or_assign(*place, text);
-    return place.has_value();
+    files.insert_or_assign(within(path).value_or(""), text);
 }
 
 bool Files::changeTable(std::string_view table, const boost::json::value& rows)

@@ -7,8 +7,7 @@ namespace scripted {
 
 bool Window::copyToClipboard(std::string_view text)
 {
-    const std::string given = gives.get("copyToClipboard", "true");
-    const bool isCopied = given != "false" && given != "0";
+    const bool isCopied = gives.get("copyToClipboard", "true") != "false";
     std::vector<Line> lines{{"ask", "copyToClipboard " + std::string(text)}};
     if (isCopied)
         lines.insert(lines.begin(), {"copy", std::string(text)});

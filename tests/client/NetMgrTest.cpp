@@ -40,10 +40,11 @@ TEST_F(NetMgrTest, HandsEachMessageToItsHandlerAndThenToTheObserver)
     receive("s2c_role_bags", R"({"id":1})");
     receive("s2c_role_bags[]", R"([{"id":1},{"id":2}])");
     receive("s2c_error[]");
-    const auto heartbeat = net.recv_bind<s2c_heartbeat>([&](const s2c_heartbeat& message) {
+    NetMgr::Binding heartbeat;
+    heartbeat = net.recv_bind<s2c_heartbeat>([&](const s2c_heartbeat& message) {
         add("timestamp " + std::to_string(message.timestamp));
         net.recv_call([&](const NetMessage& each) { add("observer " + std::string(each.name)); });
-        net.stop_recv_bind("s2c_heartbeat");
+        net.stop_recv_bind(heartbeat);
     });
     net.recv_bind<s2c_role_bags>([&](const Received<s2c_role_bags>& rows) {
         add(std::to_string(rows.size()) + (rows.isList ? " in a list" : " alone"));

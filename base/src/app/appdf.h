@@ -12,7 +12,6 @@
 #include <string_view>
 #include <vector>
 
-class Layer;
 class Node;
 class ViewBase;
 
@@ -102,7 +101,7 @@ struct appdf {
     void requireTouchEnabled();
     void removeTouchEnabled();
     std::vector<ViewBase*> GetAllBaseView();
-    Layer* hearingLayer(); // null while nobody hears
+    Node& hearingView(); // the scene itself when no view hears
 
     // Plays a sound or speaks a text over everything, then calls back.
     void playEffectCallFunc(Node& parent, const std::string& wavePath, WaitCallback callback = {},

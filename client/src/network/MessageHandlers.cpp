@@ -7,12 +7,6 @@ MessageHandlers::Binding MessageHandlers::bind(std::string_view name, Handler ha
     return bound;
 }
 
-void MessageHandlers::remove(std::string_view name)
-{
-    if (const auto found = handlers.find(name); found != handlers.end())
-        handlers.erase(found);
-}
-
 void MessageHandlers::remove(const Binding& binding)
 {
     std::erase_if(handlers, [bound = binding.lock()](const auto& each) { return each.second == bound; });

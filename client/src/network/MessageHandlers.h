@@ -44,11 +44,9 @@ public:
         };
     }
     Binding bind(std::string_view name, Handler handler);
-    void remove(std::string_view name);
     // Only if nobody has bound the name since.
     void remove(const Binding& binding);
 
-    bool isBound(std::string_view name) const { return handlers.contains(name); }
     // False when the message did not bring what its handler takes.
     bool call(const NetMessage& message) const;
 

@@ -35,8 +35,6 @@ public:
     {
         return handlersOf(channelOf<Message>()).template bind<Message>(std::move(handler));
     }
-    void stop_recv_bind(std::string_view name) { handlersOf(MSG_TYPE_Unfiled).remove(name); }
-    void stop_recv_bind_battle(std::string_view name) { handlersOf(MSG_TYPE_Battle).remove(name); }
     void stop_recv_bind(const Binding& binding); // only if it is still bound
     void recv_call(std::function<void(const NetMessage&)> observer) { recv_call_func = std::move(observer); }
 

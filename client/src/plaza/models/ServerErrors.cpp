@@ -13,14 +13,13 @@ using namespace ENUM::MESSAGECODE;
 ServerErrors::ServerErrors(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_error>([this](const s2c_error& error) {
-        constexpr std::int32_t firstAnswer = 10000;
         if (error.code == LoginOther || error.code == LoginError) {
             game.NetMgr.wsClose(error.msg);
         } else if (error.code == ApplyXianMenDF3) {
             game.DataCoreHandle.XianMenData.club_id = 0;
             ExternalFun::ServerErrorMessage(game.MyApp, "您已被踢出仙门");
             game.DataCoreHandle.Communication();
-        } else if (error.code < firstAnswer) {
+        } else if (error.code < s2c_error::firstResult) {
             ExternalFun::ServerErrorMessage(game.MyApp, error.msg);
         }
     });
