@@ -50,6 +50,11 @@ TEST(Gestures, AreToldByTimesAndDistances)
              "touch 1 2 \n wait 0.2 \n touch 8 8 1 \n lift \n wait 0.1 \n > log SignleClick 1,2 x2",
              "touch 1 2 \n touch 8 8 1 \n lift 1 \n lift 1 99 \n > log SlidedUp 1,99 x2",
              "touch 1 2 \n lift \n touch 1 2 \n lift 99 2 \n > log SlidedRight \n wait 0.9 \n !> log",
+             "tap 3 \n > log SignleClick 375,667 x3 \n !> log",
+             "doubletap @1,2 \n > log DoubleClick 1,2 x1 \n !> log",
+             "hold 2 \n > log SignleLongPressed 375,667 x2 \n !> log",
+             "taphold \n > log DoubleLongPressed 375,667 x1 \n !> log",
+             "slide up 2 \n > log SlidedUp 375,767 x2 \n !> log",
          }) {
         std::istringstream transcript(std::string("start\n") + gesture);
         Script script([](platform::Platform& platform) {

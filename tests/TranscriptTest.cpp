@@ -146,6 +146,9 @@ TEST(Transcript, HoldsTheClientToEachLine)
              {"start\ncall say $n *2\n> say 1\n> say 2", 0},
              {"start\ncall say $n *2\n> say 2\n> say 1", 4},
              {"start\ncall say 1\ncall add 2\n> say 2", 4},
+             {"start\ncall add 2\n!> say 2\n!> say", 4},
+             {"start\ncall say 掉落*2\n> say 掉落*2\n!> say", 0},
+             {"start\ncall say $name $now\n> say $name $now", 0},
              // Sounds and speech
              {"start\ncall music b.ogg\n> music b.ogg loop\n> volume b.ogg 20\nwait 9\ncall stop\n> stop b.ogg", 0},
              {"missing b...\nstart\ncall music b.ogg\n!> music", 0},
@@ -161,6 +164,8 @@ TEST(Transcript, HoldsTheClientToEachLine)
              {"start\ncall get http://a.test\ncall get http://b.test\nhttp http://b.test {\"a\":[$n,2]}\n"
               "> say 200 {\"a\":[1,2]}\nhttp fail\n> say 0",
               0},
+             {"start\ncall get http://a.test/b\nhttp .../b null\n> say 200 null", 0},
+             {"start\ncall get http://a.test/b\nhttp {\"a\":", 3},
              {"start\ncall ask Open\n> ask Open 6 2\nanswer {\"a\":$now}\n> say {\"a\":1686803400}\nanswer b", 6},
              {"gives Open false\nstart\ncall ask Open\nanswer b", 4},
              {"start\ntype a", 2},

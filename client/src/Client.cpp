@@ -85,16 +85,6 @@ void fitDesignSize(Game& game)
     game.platform.window().setDesignSize({appdf.WIDTH, appdf.HEIGHT});
 }
 
-Layer* hearingLayer(Game& game)
-{
-    Layer* hearing = nullptr;
-    game.MyApp.walk([&hearing](Node& node) {
-        if (auto* layer = dynamic_cast<Layer*>(&node); layer && layer->isInScene() && layer->touchEnabled)
-            hearing = layer;
-    });
-    return hearing;
-}
-
 // What covers the view that would hear: its own wait, or that of a view below it that began to wait later.
 PopWait* coveringWait(Layer* layer)
 {
@@ -133,7 +123,7 @@ Game& Client::game()
 
 void Client::touch(platform::TouchPhase phase, std::span<const platform::Touch> touches)
 {
-    Layer* layer = hearingLayer(game());
+    Layer* layer = game().appdf.hearingLayer();
     if (!layer)
         return;
     if (const PopWait* wait = coveringWait(layer)) {
@@ -146,7 +136,7 @@ void Client::touch(platform::TouchPhase phase, std::span<const platform::Touch> 
 
 void Client::keyReleased(platform::Key key)
 {
-    Layer* layer = hearingLayer(game());
+    Layer* layer = game().appdf.hearingLayer();
     const bool isTyped = layer && layer->ownsKeyboard();
     if (key == platform::Key::Escape || (key == platform::Key::Backspace && !isTyped)) {
         if (ExitDialog* dialog = findExitDialog(game()))
@@ -165,7 +155,7 @@ void Client::keyReleased(platform::Key key)
 
 void Client::textTyped(std::string_view text)
 {
-    if (Layer* layer = hearingLayer(game()))
+    if (Layer* layer = game().appdf.hearingLayer())
         layer->onTextTyped(text);
 }
 

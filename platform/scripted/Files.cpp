@@ -94,9 +94,12 @@ bool Files::createFolder(std::string_view path)
     return true;
 }
 
-void Files::put(std::string_view path, std::string_view text)
+bool Files::put(std::string_view path, std::string_view text)
 {
-    files.insert_or_assign(within(path).value_or(""), text);
+    const auto place = within(path);
+    if (place)
+        files.insert_or_assign(*place, text);
+    return place.has_value();
 }
 
 bool Files::changeTable(std::string_view table, const boost::json::value& rows)

@@ -29,8 +29,8 @@ public:
     bool remove(std::string_view path) override;
     bool createFolder(std::string_view path) override;
 
-    // A file that was there before the client started.
-    void put(std::string_view path, std::string_view text);
+    // A file that was there before the client started. False if it would lie outside.
+    bool put(std::string_view path, std::string_view text);
     // False if there is no such table.
     bool changeTable(std::string_view table, const boost::json::value& rows);
 

@@ -11,6 +11,8 @@ std::string_view otherName(std::string_view name)
         {"change_role", "change"},
         {"change_pitch", "setPitch"},
         {"set_speed", "setSpeed"},
+        {"get_roles", "getRoles"},
+        {"thirdPartyConfig", "thirdPartyCfg"},
     };
     const auto found = names.find(name);
     return found == names.end() ? name : found->second;

@@ -11,6 +11,9 @@ std::string Platform::option(std::string_view name) const
         {"URL_LOGIN_cs", "http://account.test:9000"},
         {"http_url_sound", "http://sound.test:3377"},
         {"HTTP_URL", "http://home.test"},
+        {"TestAccount", "13800000001"},
+        {"TestRegisterAccount", "13800000002"},
+        {"TestPassword", "123456"},
     };
     if (const auto chosen = options.find(name); chosen != options.end())
         return chosen->second;
@@ -18,6 +21,15 @@ std::string Platform::option(std::string_view name) const
         return isDesktop(chosenRules) ? "true" : "false";
     const auto found = defaults.find(name);
     return found == defaults.end() ? "" : found->second;
+}
+
+void Platform::viewEntered(std::string_view path)
+{
+    // The path from the root, and what follows each folder: "client.src.plaza.ClientScene", "plaza.ClientScene".
+    std::vector<Line> lines{{"view", std::string(path)}};
+    for (std::size_t dot = path.find('.'); dot != std::string_view::npos; dot = path.find('.', dot + 1))
+        lines.push_back({"view", std::string(path.substr(dot + 1))});
+    theJournal.add(std::move(lines));
 }
 
 void Platform::exit(int exitStatus)

@@ -32,7 +32,7 @@ public:
     std::string option(std::string_view name) const override;
     void log(std::string_view line) override { theJournal.add("log", line); }
     void reportCrash(std::string_view message) override { theJournal.add("log", message); }
-    void viewEntered(std::string_view path) override { theJournal.add("view", path); }
+    void viewEntered(std::string_view path) override;
     void exit(int status) override;
 
     Audio& audio() override { return theAudio; }

@@ -1,5 +1,6 @@
 #include "platform/scripted/Speecher.h"
 
+#include "base/src/records/Json.h"
 #include "platform/scripted/Gives.h"
 #include "platform/scripted/Journal.h"
 
@@ -46,8 +47,11 @@ void Speecher::set_speed(int speed)
 
 std::vector<std::string> Speecher::get_roles() const
 {
+    const std::string given = gives.get("get_roles", "");
+    if (auto names = records::fromJson<std::vector<std::string>>(given))
+        return *std::move(names);
     std::vector<std::string> names;
-    std::istringstream list(gives.get("get_roles", ""));
+    std::istringstream list(given);
     for (std::string name; std::getline(list, name, ',');)
         names.push_back(name);
     return names;

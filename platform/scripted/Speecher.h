@@ -25,7 +25,8 @@ public:
     void change_role(int index) override;
     void change_pitch(int pitch) override;
     void set_speed(int speed) override;
-    std::vector<std::string> get_roles() const override; // separated by "," in what "get_roles" gives
+    // What "get_roles" gives: a JSON list, or names with "," between them.
+    std::vector<std::string> get_roles() const override;
 
     void endProgram() { silentAt = clock.steady(); }
 

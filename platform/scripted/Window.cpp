@@ -7,7 +7,8 @@ namespace scripted {
 
 bool Window::copyToClipboard(std::string_view text)
 {
-    const bool isCopied = gives.get("copyToClipboard", "true") != "false";
+    const std::string given = gives.get("copyToClipboard", "true");
+    const bool isCopied = given != "false" && given != "0";
     std::vector<Line> lines{{"ask", "copyToClipboard " + std::string(text)}};
     if (isCopied)
         lines.insert(lines.begin(), {"copy", std::string(text)});

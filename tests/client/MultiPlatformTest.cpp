@@ -16,8 +16,6 @@ struct Phone {
     {
         platform.follow(rules);
         platform.setOption("MachineId", "00000001");
-        platform.setOption("TestAccount", "13800000001");
-        platform.setOption("TestPassword", "123456");
         client.emplace(platform);
     }
 

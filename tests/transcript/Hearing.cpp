@@ -11,8 +11,8 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// Speech that interrupts and speech that is appended keep their order among each other.
-std::string orderOf(const std::string& word)
+// Speech that interrupts and speech that is appended count as one.
+std::string kindOf(const std::string& word)
 {
     return word == "add" ? "say" : word;
 }
@@ -46,7 +46,7 @@ bool Hearing::isNamed(std::size_t event) const
 
 bool Hearing::name(const scripted::Line& expected)
 {
-    const auto last = lastNamed.find(orderOf(expected.word));
+    const auto last = lastNamed.find(kindOf(expected.word));
     for (std::size_t index = last == lastNamed.end() ? first : last->second + 1; index < journal.events().size();
          ++index) {
         const scripted::Event& event = journal.events()[index];
@@ -57,7 +57,7 @@ bool Hearing::name(const scripted::Line& expected)
         if (line == event.lines.end())
             continue;
         named.emplace(index, line - event.lines.begin());
-        lastNamed[orderOf(expected.word)] = index;
+        lastNamed[kindOf(expected.word)] = index;
         latestNamed = std::max(latestNamed, event.time);
         return true;
     }
@@ -66,10 +66,12 @@ bool Hearing::name(const scripted::Line& expected)
 
 std::string Hearing::unnamed(const scripted::Line& refused) const
 {
+    const bool isSilence = refused.word == "say" && refused.text.empty();
     for (std::size_t index = deed; index < journal.events().size(); ++index) {
         const scripted::Event& event = journal.events()[index];
         for (const scripted::Line& line : event.lines) {
-            if (!isNamed(index) && fits(event, line, refused))
+            const bool isRefused = isSilence ? kindOf(line.word) == "say" : fits(event, line, refused);
+            if (isRefused && !isNamed(index))
                 return toText(line);
         }
     }

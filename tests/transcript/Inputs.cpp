@@ -33,12 +33,15 @@ void wait(Session& session, std::string_view text)
 void key(Session& session, std::string_view name)
 {
     static const std::map<std::string_view, platform::Key> named{
-        {"Up", platform::Key::Up},       {"Down", platform::Key::Down},           {"Left", platform::Key::Left},
-        {"Right", platform::Key::Right}, {"Enter", platform::Key::Enter},         {"Escape", platform::Key::Escape},
-        {"Back", platform::Key::Escape}, {"Backspace", platform::Key::Backspace}, {"Delete", platform::Key::Delete},
-        {"Space", platform::Key::Space}, {"Period", platform::Key::Period},
+        {"up", platform::Key::Up},         {"down", platform::Key::Down},           {"left", platform::Key::Left},
+        {"right", platform::Key::Right},   {"enter", platform::Key::Enter},         {"return", platform::Key::Enter},
+        {"escape", platform::Key::Escape}, {"esc", platform::Key::Escape},          {"back", platform::Key::Escape},
+        {"delete", platform::Key::Delete}, {"backspace", platform::Key::Backspace}, {"space", platform::Key::Space},
+        {"period", platform::Key::Period},
     };
-    const auto found = named.find(name);
+    std::string lower(name);
+    std::ranges::transform(lower, lower.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    const auto found = named.find(lower);
     require(found != named.end() || name.size() == 1, "there is no such key");
     session.app().keyReleased(found != named.end() ? found->second
                                                    : static_cast<platform::Key>(std::toupper(name.front())));
@@ -56,28 +59,26 @@ void answer(Session& session, std::string_view text)
     require(session.platform.native().answer(asText(text)), "no native operation is open");
 }
 
-void http(Session& session, std::string_view text)
+bool answerHttp(scripted::Http& requests, std::string_view url, std::string_view text)
 {
     std::string_view rest = text;
-    std::string_view url = takeWord(rest);
-    if (!url.starts_with("http"))
-        url = "";
-    else
-        text = rest;
-
-    rest = text;
     const std::string_view first = takeWord(rest);
-    scripted::Http& requests = session.platform.http();
-    bool isOpen = false;
     if (first == "fail")
-        isOpen = requests.answer(url, {.error = "failed"});
-    else if (first.ends_with('%'))
-        isOpen = requests.progress(url, static_cast<int>(toNumber(first.substr(0, first.size() - 1))));
-    else if (first.find_first_not_of("0123456789") == std::string_view::npos)
-        isOpen = requests.answer(url, {.status = static_cast<int>(toNumber(first)), .body = asText(rest)});
-    else if (asJson(text).is_structured())
-        isOpen = requests.answer(url, {.status = 200, .body = std::string(text)});
-    require(isOpen, "no such request is open");
+        return requests.answer(url, {.error = "failed"});
+    if (first.ends_with('%'))
+        return requests.progress(url, static_cast<int>(toNumber(first.substr(0, first.size() - 1))));
+    if (first.find_first_not_of("0123456789") == std::string_view::npos)
+        return requests.answer(url, {.status = static_cast<int>(toNumber(first)), .body = asText(rest)});
+    const bool isAddress = url.empty() && first.find_first_of("{[\"") == std::string_view::npos && !rest.empty();
+    if (isAddress)
+        return answerHttp(requests, first, rest);
+    asJson(text);
+    return requests.answer(url, {.status = 200, .body = std::string(text)});
+}
+
+void http(Session& session, std::string_view text)
+{
+    require(answerHttp(session.platform.http(), {}, text), "no such request is open");
 }
 
 void socket(Session& session, std::string_view event)
@@ -100,6 +101,8 @@ void recv(Session& session, std::string_view text)
     if (isList)
         name.resize(name.size() - 2);
     boost::json::value body = asJson(!text.empty() ? text : isList ? "[]" : "{}");
+    if (isList && !body.is_array())
+        body = boost::json::array{body};
     const auto [first, last] = session.overlays.equal_range(name);
     for (auto overlay = first; overlay != last; ++overlay)
         scripted::layOver(body, overlay->second);

@@ -4,6 +4,7 @@
 #include "tests/transcript/Quotes.h"
 #include "tests/transcript/Words.h"
 
+#include <cctype>
 #include <charconv>
 #include <optional>
 #include <vector>
@@ -30,6 +31,9 @@ int takeRepeats(std::string_view& line)
 {
     const std::size_t star = line.find_last_not_of("0123456789");
     if (star == std::string_view::npos || line[star] != '*' || star + 1 == line.size())
+        return 1;
+    const bool isSpoken = star > 0 && (line[star - 1] & 0x80) != 0; // the end of an entry: 基础掉落*2
+    if (isSpoken)
         return 1;
     const double times = toNumber(line.substr(star + 1));
     line = scripted::trimmed(line.substr(0, star));
@@ -60,7 +64,8 @@ std::string withCount(std::string_view text, int count)
     std::string result;
     for (std::size_t position = 0; position < text.size(); ++position) {
         const std::string_view rest = text.substr(position);
-        if (rest.starts_with("$n") && !rest.starts_with("$now")) {
+        const bool isLonger = rest.size() > 2 && std::isalpha(static_cast<unsigned char>(rest[2])); // $now, $name
+        if (rest.starts_with("$n") && !isLonger) {
             result += std::to_string(count);
             ++position;
         } else {

@@ -9,6 +9,7 @@
 
 #include <fstream>
 #include <iostream>
+#include <utility>
 
 using namespace std::chrono_literals;
 
@@ -17,11 +18,14 @@ Script::Script(Session::Create create, std::ostream* printed) : session(std::mov
 void Script::run(const std::filesystem::path& file)
 {
     std::ifstream lines(file);
-    if (!lines)
+    if (!lines || std::filesystem::is_directory(file))
         throw TranscriptFailed(fmt::format("{}: cannot be read", file.string()));
-    if (folder.empty())
-        folder = std::filesystem::absolute(file).parent_path();
+    std::filesystem::path beside = std::filesystem::absolute(file).parent_path();
+    if (beside.filename() == "fixtures") // a fixture that uses another
+        beside = beside.parent_path();
+    const std::filesystem::path outer = std::exchange(folder, std::move(beside));
     run(lines, file.string());
+    folder = outer;
 }
 
 void Script::run(std::istream& lines, const std::string& name)

@@ -33,6 +33,6 @@ private:
     Session session;
     std::ostream* printed;
     std::size_t printedEvents = 0;
-    std::filesystem::path folder; // of the transcript itself
+    std::filesystem::path folder; // in which the fixtures of the file that is played lie first of all
     bool clockStands = false;
 };

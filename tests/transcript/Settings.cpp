@@ -44,7 +44,8 @@ void table(Session& session, std::string_view text)
 void file(Session& session, std::string_view text)
 {
     const std::string_view path = takeWord(text);
-    session.platform.files().put(path, asText(text));
+    if (!session.platform.files().put(path, asText(text)))
+        throw std::runtime_error("the path leaves the writable folder");
 }
 
 void lasts(Session& session, std::string_view text)

@@ -17,6 +17,8 @@ appdf::appdf(Game& game) : scheduler(game.platform.clock()), game(game)
 
 void appdf::startTimer(std::string_view name, std::function<void()> func, double time, const Node* node)
 {
+    if (isTimer(name))
+        game.platform.log(fmt::format("timer {} starts anew", name));
     stopTimer(name);
     timers[std::string(name)] = {scheduler.repeat(time, std::move(func), node), node};
 }

@@ -12,6 +12,7 @@
 #include <string_view>
 #include <vector>
 
+class Layer;
 class Node;
 class ViewBase;
 
@@ -101,7 +102,7 @@ struct appdf {
     void requireTouchEnabled();
     void removeTouchEnabled();
     std::vector<ViewBase*> GetAllBaseView();
-    Node& hearingView(); // the scene itself when no view hears
+    Layer* hearingLayer(); // null while nobody hears
 
     // Plays a sound or speaks a text over everything, then calls back.
     void playEffectCallFunc(Node& parent, const std::string& wavePath, WaitCallback callback = {},

@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr std::string_view notHere = "当前设备不支持该功能";
-
 // The fields of our own dialog in place of the phone's; none where the phone's can't be replaced.
 std::vector<TextField> fieldsOf(OriginalView view, const OriginalViewOptions& options)
 {
@@ -34,8 +32,8 @@ std::vector<TextField> fieldsOf(OriginalView view, const OriginalViewOptions& op
 
 bool isComplete(OriginalView view, std::vector<std::string> texts)
 {
-    if (view == OriginalView::Register)
-        texts.pop_back(); // nobody here checks the code
+    if (view == OriginalView::Register || view == OriginalView::ModifyPassword)
+        texts.pop_back(); // nobody here checks the code, and without a new password the old one stays
     return std::ranges::none_of(texts, &std::string::empty);
 }
 
@@ -44,8 +42,10 @@ std::string answerOf(OriginalView view, const std::vector<std::string>& texts)
     if (view == OriginalView::FreeText)
         return records::toJson(FreeTextAnswer{.result = 1, .nickname = texts[0]});
     if (view == OriginalView::ModifyPassword)
-        return records::toJson(
-            AccountAnswer{.action = "modifypwd", .account = texts[0], .old_pwd = texts[1], .new_pwd = texts[2]});
+        return records::toJson(AccountAnswer{.action = "modifypwd",
+                                             .account = texts[0],
+                                             .old_pwd = texts[1],
+                                             .new_pwd = texts[2].empty() ? texts[1] : texts[2]});
     const std::string action = view == OriginalView::Register ? "register" : "login";
     return records::toJson(AccountAnswer{.action = action, .username = texts[0], .password = texts[1]});
 }
@@ -65,28 +65,34 @@ NativeResult MultiPlatform::callPhone(std::string_view name, const std::vector<s
     if (result && result != "false")
         return {.message = *result};
     game.platform.log(fmt::format("{} failed", name));
-    return {.isDone = false, .message = std::string(notHere)};
+    return {.isDone = false, .message = "服务器连接失败，请稍后再试！"};
 }
 
 NativeResult MultiPlatform::withoutBridge()
 {
     game.platform.log(fmt::format("unknow platform ==> {}", static_cast<int>(rules)));
-    return {.isDone = false, .message = std::string(notHere)};
+    return {.isDone = false, .message = "当前设备不支持该功能"};
+}
+
+void MultiPlatform::configure(std::string_view name, const std::vector<std::string>& arguments)
+{
+    if (rules != platform::Rules::Mac) // there is nothing to set up there
+        callPhone(name, arguments);
 }
 
 void MultiPlatform::init_Config(const yl::SocialShare& share)
 {
-    callPhone("init_Config", {share.title, share.content, share.url, share.sendUrl});
+    configure("init_Config", {share.title, share.content, share.url, share.sendUrl});
 }
 
 void MultiPlatform::thirdPartyConfig(const yl::WeChat& configuration)
 {
-    callPhone("thirdPartyConfig", {std::to_string(yl::ThirdParty::WECHAT), records::toJson(configuration)});
+    configure("thirdPartyConfig", {std::to_string(yl::ThirdParty::WECHAT), records::toJson(configuration)});
 }
 
 void MultiPlatform::thirdPartyConfig(const yl::AliPay& configuration)
 {
-    callPhone("thirdPartyConfig", {std::to_string(yl::ThirdParty::ALIPAY), records::toJson(configuration)});
+    configure("thirdPartyConfig", {std::to_string(yl::ThirdParty::ALIPAY), records::toJson(configuration)});
 }
 
 void MultiPlatform::thirdPartyPay(std::int32_t payType, const std::string& order, Answer answer)

@@ -95,6 +95,7 @@ public:
 private:
     NativeResult callPhone(std::string_view name, const std::vector<std::string>& arguments = {}, Answer answer = {});
     NativeResult withoutBridge();
+    void configure(std::string_view name, const std::vector<std::string>& arguments);
     std::optional<std::string> testAnswer(OriginalView view) const;
 
     Game& game;

@@ -33,7 +33,9 @@ void TextFieldDialog::open(Game& game, const std::string& title, std::vector<Tex
         if (isConfirmed)
             confirmed(dialog.texts());
     };
-    ShowDialog(game.appdf.hearingView(), std::move(view), title, answer, {.queryType = QueryType::Question});
+    Layer* opener = game.appdf.hearingLayer();
+    ShowDialog(opener ? static_cast<Node&>(*opener) : game.MyApp, std::move(view), title, answer,
+               {.queryType = QueryType::Question});
     const auto empty = std::ranges::find_if(dialog.fields, [](const TextField& field) { return field.text.empty(); });
     dialog.giveKeyboard(static_cast<std::size_t>(empty - dialog.fields.begin()), Speak::Append);
 }
@@ -81,6 +83,8 @@ void TextFieldDialog::onKeyReleased(platform::Key key)
         giveKeyboard(current + 1, Speak::Now);
     else if (key == platform::Key::Backspace)
         fields[current].erase();
+    else if (key >= platform::Key::Up && key <= platform::Key::Right)
+        game.SpeecherEngine.speak(fields[current].name); // an arrow types nothing, but tells him where he is
     game.platform.window().redraw();
 }
 

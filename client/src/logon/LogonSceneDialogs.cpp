@@ -85,5 +85,7 @@ LoginService::Answer LogonScene::speakOutcome()
         dismissPopWait();
         if (reply)
             ShowDialog(*this, reply->msg);
+        else
+            showToast(game, "服务器连接失败，请稍后再试！");
     });
 }

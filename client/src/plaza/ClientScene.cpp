@@ -62,7 +62,8 @@ bool isManager(const Game& game)
 
 // In the order in which the player hears them.
 const ClientScene::Entry ClientScene::entries[] = {
-    {"提醒", [](const Game& game) { return game.DataCoreHandle.Tips.onGetTipNum() > 0; }},
+    {"提醒",
+     [](const Game& game) { return game.GuideHandle.IsStartTip() && game.DataCoreHandle.Tips.onGetTipNum() > 0; }},
     {"个人", fromGuide<1>, [](ClientScene& hub) { hub.Open<PersonLayer>(); }},
     {"寻仙", fromGuide<9>},
     {"英杰", fromGuide<6>},
@@ -103,6 +104,7 @@ void ClientScene::onInit()
     game.DataCoreHandle.OnSendEnterPlaza();
     showPopWait("正在加载游戏，请稍后...");
     game.DataCoreHandle.LoadData();
+    game.GuideHandle.LoadData();
 }
 
 void ClientScene::onLoggedIn()
@@ -124,7 +126,7 @@ void ClientScene::ShowLayer()
                 menu.push_back({entry.name, [this, &entry] { TouchEntry(entry); }});
         }
         if (isManager(game))
-            menu.push_back(CountDownEntry([this] { return yl::getClockText(game.DataCoreHandle.time()); }));
+            menu.push_back({yl::getClockText(game.DataCoreHandle.time())});
         return menu;
     });
 }

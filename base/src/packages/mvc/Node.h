@@ -112,6 +112,7 @@ public:
     using Node::Node;
 
     bool touchEnabled = false;
+    bool staysOnTop = false; // what opens below it meanwhile is not heard before it has gone
 
     virtual void onTouch(platform::TouchPhase phase, std::span<const platform::Touch> touches) = 0;
     virtual void onKeyReleased(platform::Key) {}

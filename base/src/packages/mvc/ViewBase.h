@@ -120,10 +120,6 @@ private:
     std::optional<TouchData> touch_data;
     bool hasKeys = false;
     PopWait* _popWait = nullptr;
-
-public:
-    // The tutorial ends an exploration that it did not ask for.
-    void cancelExploring();
 };
 
 // Constructs a root view, for the table of module paths.

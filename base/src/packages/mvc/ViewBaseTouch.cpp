@@ -49,6 +49,7 @@ void ViewBase::TouchBegin(std::span<const platform::Touch> touchs)
     if (!touch_data->isDoubleDown)
         game.appdf.startTimer(
             "TAP", [this] { onTapTimer(); }, tapTime, this);
+    game.appdf.stopTimer("LONGPRESS");
     game.appdf.startTimer(
         "LONGPRESS", [this] { onLongPressTimer(); }, longPressTime, this);
 }
@@ -128,13 +129,4 @@ void ViewBase::onLongPressTimer()
         OnDoubleLongPressed(down.x, down.y, fingers);
     else
         OnSignleLongPressed(down.x, down.y, fingers);
-}
-
-void ViewBase::cancelExploring()
-{
-    game.appdf.stopTimer("TAP");
-    if (touch_data) {
-        touch_data->isTouchSelect = false;
-        touch_data->isTouchDown = false;
-    }
 }

@@ -14,19 +14,21 @@ std::vector<ViewBase*> appdf::GetAllBaseView()
     return views;
 }
 
-Node& appdf::hearingView()
+Layer* appdf::hearingLayer()
 {
-    Node* hearing = &game.MyApp;
-    for (ViewBase* view : GetAllBaseView()) {
-        if (view->touchEnabled)
-            hearing = view;
-    }
-    return *hearing;
+    Layer* hearing = nullptr;
+    game.MyApp.walk([&hearing](Node& node) {
+        if (auto* layer = dynamic_cast<Layer*>(&node); layer && layer->isInScene() && layer->touchEnabled)
+            hearing = layer;
+    });
+    return hearing;
 }
 
 void appdf::requireTouchEnabled()
 {
     for (ViewBase* view : GetAllBaseView()) {
+        if (view->staysOnTop)
+            continue;
         view->touchEnabled = false;
         view->dismissPopWait();
         view->removeKeyEvent();
@@ -35,13 +37,8 @@ void appdf::requireTouchEnabled()
 
 void appdf::removeTouchEnabled()
 {
-    bool someoneHears = false;
-    game.MyApp.walk([&someoneHears](Node& node) {
-        const auto* layer = dynamic_cast<Layer*>(&node);
-        someoneHears = someoneHears || (layer && layer->isInScene() && layer->touchEnabled);
-    });
     const std::vector<ViewBase*> views = GetAllBaseView();
-    if (someoneHears || views.empty())
+    if (hearingLayer() || views.empty())
         return;
     views.back()->touchEnabled = true;
     views.back()->forgetTouches();

@@ -22,6 +22,19 @@ void load(Game& game, std::string_view name, std::int64_t key, Messages& message
     messages = readJsonText<Messages>(text).value_or(Messages{});
 }
 
+// Each role once had a world history of its own, with voice files that nobody plays any more.
+void dropOldWorldHistory(Game& game, std::int64_t key)
+{
+    constexpr std::int32_t voice = 1;
+    SocialDataHandle::History history;
+    load(game, "Social_World_Msg", key, history);
+    for (const ChatMessage& message : history) {
+        if (message.type == voice)
+            game.platform.files().remove(fmt::format("sound/{}.mp3", message.content));
+    }
+    game.platform.userDefault().setString(fmt::format("Social_World_Msg{}", key), "{}");
+}
+
 std::int32_t highestOffset(const SocialDataHandle::History& history)
 {
     std::int32_t highest = 0;
@@ -35,6 +48,7 @@ std::int32_t highestOffset(const SocialDataHandle::History& history)
 void SocialDataHandle::OnInitData()
 {
     const std::int64_t key = game.DataCoreHandle.ExKey;
+    dropOldWorldHistory(game, key);
     load(game, "Social_World_Msg", game.GlobalUserItem.server_id, World_Msg);
     load(game, "Social_Friend_Msg_Data", key, Friend_Msg_Data);
     load(game, "Social_Club_Msg", key, Club_Msg);

@@ -1,5 +1,6 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 
+#include "base/src/app/CopyBuffer.h"
 #include "base/src/app/appdf.h"
 #include "client/src/common/Format.h"
 #include "client/src/network/NetMgr.h"
@@ -61,6 +62,7 @@ void DataCoreHandle::OnInitData()
 {
     constexpr std::int64_t mostServers = 1000;
     ExKey = game.GlobalUserItem.role_id * mostServers + game.GlobalUserItem.server_id;
+    game.CopyBuffer.CopyString.clear();
     UserLeverChangeDescription.clear();
     HeroLeverChangeFlag = false;
     for (const auto& subject : store->subjects)

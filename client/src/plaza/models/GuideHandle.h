@@ -17,6 +17,7 @@ public:
     explicit GuideHandle(Game& game) : game(game) {}
 
     void OnInitData();
+    void LoadData(); // hears how far the server has moved the player on
 
     bool JudgeGuide() const override { return CurGuideState == running; }
     void StopTimer() override {}
@@ -37,13 +38,19 @@ public:
     // For screens with a gesture handler of their own: true when the gesture was wrong and is swallowed.
     bool OnHandleOperationType(PlazaViewBase&, double, double, int, Gesture) { return false; }
 
-    void OnHandleGuideData(int guide_id) { GuideId = guide_id; } // the server's progress
-    void PlayNewGuideTipByLevel(int) {}                          // the player has this level
+    void OnHandleGuideData(int guide_id); // the server's progress
+    void PlayNewGuideTipByLevel(int) {}   // the player has this level
+
+    // Guide 28 comes after the fifteenth.
+    bool IsStartTip() const { return GuideId > 23 && GuideId != 28; } // he is reminded of what he could do
+    bool EndShop() const { return GuideId > 20; }                     // he has learnt to trade
+    std::string SplicingIdAndStep() const;                            // such as "0305" for the fifth step of guide 3
 
     static constexpr int noGuide = -1;
     static constexpr int running = 1;
 
     int GuideId = 0;
+    int GuideStep = 0;
     int CurGuideState = noGuide;
     Slot<> StartGuideCallBack; // the hub's, once all that a session starts with has come
 

@@ -41,7 +41,7 @@ std::vector<SetSoundLayer::Row> SetSoundLayer::settings()
          .value = [this] { return game.SoundEngine.getMusicVolume(); },
          .choose = [this](int volume) { game.SoundEngine.setMusicVolume(volume); },
          .text = volumeText,
-         .range = volumes},
+         .range = {.least = 0, .most = 100, .step = 10, .beyond = Beyond::Same}},
         {.name = "音库设置，上滑选择",
          .value = [this, lastVoice] { return std::clamp(game.appdf.get_tts_voice(), 0, lastVoice); },
          .choose =
@@ -75,7 +75,7 @@ std::vector<SetSoundLayer::Row> SetSoundLayer::settings()
                  game.platform.userDefault().flush(); // a phone may end the program without a word
              },
          .text = volumeText,
-         .range = volumes},
+         .range = {.least = 0, .most = 100, .step = 10, .beyond = Beyond::Last}},
     };
 }
 
@@ -103,17 +103,18 @@ void SetSoundLayer::stopAdjusting()
 
 void SetSoundLayer::change(int steps)
 {
-    const auto& [least, most, step] = adjusted().range;
-    const int value = adjusted().value() + steps * step;
-    const bool isBeyond = steps < 0 ? value < least : value > most;
-    if (isBeyond)
+    const Row& row = adjusted();
+    const auto& [least, most, step, beyond] = row.range;
+    const int old = row.value();
+    const int value = old + steps * step;
+    if (steps < 0 ? value >= least : value <= most) {
+        steps < 0 ? game.SoundEngine.SoundSlidedLeft() : game.SoundEngine.SoundSlidedRight();
+        row.choose(value);
+    } else {
         game.SoundEngine.SoundSlidedBorder();
-    else if (steps < 0)
-        game.SoundEngine.SoundSlidedLeft();
-    else
-        game.SoundEngine.SoundSlidedRight();
-    if (!isBeyond || step == volumes.step) // a volume always comes to its very end
-        adjusted().choose(std::clamp(value, least, most));
+        if (beyond != Beyond::Nothing)
+            row.choose(beyond == Beyond::Last ? std::clamp(value, least, most) : old);
+    }
     speakValue();
 }
 

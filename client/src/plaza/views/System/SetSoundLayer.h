@@ -24,12 +24,14 @@ protected:
     void onEnter() override;
 
 private:
+    // What a step beyond the range does: nothing, or it sets the value once more, or the last one of the range.
+    enum class Beyond { Nothing, Same, Last };
     struct Range {
         int least = 1;
         int most = 10;
         int step = 1;
+        Beyond beyond = Beyond::Nothing;
     };
-    static constexpr Range volumes{.least = 0, .most = 100, .step = 10};
     struct Row {
         std::string name;
         std::function<int()> value;

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr bool hasMailbox = false; // still to come, for those whom reminders reach
+constexpr bool hasMailbox = false; // still to come
 
 } // namespace
 
@@ -32,7 +32,7 @@ void SystemLayer::ShowLayer()
     BindShouShi(
         {{},
          {"声音设置", [this] { Open<SetSoundLayer>(); }},
-         When(hasMailbox, {"系统邮件"}),
+         When(hasMailbox && game.GuideHandle.IsStartTip(), {"系统邮件"}),
          {"游戏帮助", [this] { Open<HelpLayer>(); }},
          {"用户协议", [this] { TouchUserProtoEvent(); }},
          When(game.GlobalUserItem.Plant == otherName,
