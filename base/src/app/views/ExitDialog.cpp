@@ -38,7 +38,7 @@ void ExitDialog::open()
             close(Answer::Stay);
     };
     dialog = &game.MyApp.addChild(std::move(view));
-    dialog->staysOnTop = true; // the story that plays below goes on
+    dialog->staysOnTop = true;
 
     if (game.SoundEngine.getMusicVolume() >= 2 * quiet)
         game.SoundEngine.setMusicVolume(quiet, Save::No);

@@ -39,7 +39,12 @@ void appdf::speakCallFunc(Node* parent, const std::string& text, WaitCallback ca
 
 void PlayingAndWaiting::onEnter()
 {
+    auto* above = dynamic_cast<ViewBase*>(game.appdf.hearingLayer());
     ViewBase::onEnter();
+    if (above && above->staysOnTop) {
+        above->touchEnabled = true;
+        above->requireKeyEvent();
+    }
     if (wait.isSound)
         startSound();
     else

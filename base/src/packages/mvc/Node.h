@@ -112,7 +112,7 @@ public:
     using Node::Node;
 
     bool touchEnabled = false;
-    bool staysOnTop = false; // what opens below it meanwhile is not heard before it has gone
+    bool staysOnTop = false; // a story that goes on below takes no gestures from it
 
     virtual void onTouch(platform::TouchPhase phase, std::span<const platform::Touch> touches) = 0;
     virtual void onKeyReleased(platform::Key) {}

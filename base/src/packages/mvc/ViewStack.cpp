@@ -27,8 +27,6 @@ Layer* appdf::hearingLayer()
 void appdf::requireTouchEnabled()
 {
     for (ViewBase* view : GetAllBaseView()) {
-        if (view->staysOnTop)
-            continue;
         view->touchEnabled = false;
         view->dismissPopWait();
         view->removeKeyEvent();
