@@ -27,7 +27,7 @@ void operateMail(Player& player, const c2s_operate_mail& request)
         return player.send(s2c_mail_detail{request.is_global, request.mail_id, state, mail->message, mail->reward});
     }
     if (request.type != ToDelete && state < Taken) {
-        for (const s2c_mail_detail::Attachment& attachment : mail->reward)
+        for (const ItemAmount& attachment : mail->reward)
             player.gain(attachment.item_id, attachment.num);
         state = Taken;
     }

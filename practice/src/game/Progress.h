@@ -19,7 +19,7 @@ namespace practice {
 struct Mail {
     s2c_mail_list entry;
     std::string message;
-    std::vector<s2c_mail_detail::Attachment> reward;
+    std::vector<ItemAmount> reward;
     FIELDS(entry, message, reward)
 };
 

@@ -15,7 +15,7 @@ struct ActiveRow {
 struct MailRow {
     std::string title;
     std::string message;
-    std::vector<s2c_mail_detail::Attachment> reward;
+    std::vector<ItemAmount> reward;
     FIELDS(title, message, reward)
 };
 

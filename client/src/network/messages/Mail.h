@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/src/records/Fields.h"
+#include "client/src/network/messages/Possessions.h"
 
 #include <cstdint>
 #include <string>
@@ -17,17 +18,11 @@ struct s2c_mail_list {
 };
 
 struct s2c_mail_detail {
-    struct Attachment {
-        std::int32_t item_id = 0;
-        std::int32_t num = 0;
-        FIELDS(item_id, num)
-    };
-
     std::int32_t is_global = 0;
     std::int32_t mail_id = 0;
     std::int32_t state = 0;
     std::string message;
-    std::vector<Attachment> reward;
+    std::vector<ItemAmount> reward;
     FIELDS(is_global, mail_id, state, message, reward)
 };
 

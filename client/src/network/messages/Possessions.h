@@ -56,7 +56,7 @@ struct s2c_role_hero {
            fabao_lingqi, fabao_lv, sprite_lv, horse_blood, horse_lv, yuanqi, meridians, get_time)
 };
 
-// So much of an item, or below 100 of a currency: what was won, or found in a chest.
+// So much of an item, or below 100 of a currency: what was won, found in a chest, or came with a mail.
 struct ItemAmount {
     std::int32_t item_id = 0;
     std::int32_t num = 0;

@@ -72,7 +72,7 @@ void MailDataHandle::onUpdateMail(const s2c_mail_detail& detail)
     if (MailRecord* mail = setState({detail.is_global, detail.mail_id}, detail.state)) {
         mail->message = detail.message;
         mail->RewardString.clear();
-        for (const s2c_mail_detail::Attachment& attachment : detail.reward)
+        for (const ItemAmount& attachment : detail.reward)
             mail->RewardString += GetRewardInfoByID(game, attachment.item_id, attachment.num) + "，";
     }
 }
