@@ -72,7 +72,7 @@ void clock(Session& session, std::string_view text)
     const int found = std::sscanf(std::string(text).c_str(), "%d-%d-%d %d:%d:%d %c%d:%d", &year, &month, &day, &hour,
                                   &minute, &second, &sign, &zoneHours, &zoneMinutes);
     const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(month), std::chrono::day(day)};
-    if (found < 6 || !date.ok())
+    if (found < 6 || !date.ok() || zoneHours > 14)
         throw std::runtime_error("a time is written 2023-06-15 12:30:00 +08:00");
     scripted::Clock& clock = session.platform.clock();
     const int zone = found < 8 ? clock.zoneOffset(0) : (zoneHours * 60 + zoneMinutes) * (sign == '-' ? -60 : 60);
