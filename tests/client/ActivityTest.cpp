@@ -1,5 +1,9 @@
+#include "base/src/app/appdf.h"
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/views/Activity/ActivityLayer.h"
+#include "client/src/plaza/views/Activity/CheckInLayer.h"
+#include "client/src/plaza/views/Activity/TaskLayer.h"
 #include "client/src/prop_data/prop_daily.h"
 #include "tests/client/StoreTest.h"
 
@@ -11,6 +15,13 @@ class ActivityTest : public StoreTest {
 protected:
     ActivityTest() { login(); }
     const TaskItem& task(std::int32_t id) { return *std::ranges::find(activity.TaskItems, id, &TaskItem::ID); }
+    template <class Screen>
+    std::string firstWords(std::int32_t reminder)
+    {
+        forget();
+        game.appdf.hearingView().addChild(std::make_unique<Screen>(game, reminder));
+        return heard("say").at(0);
+    }
 
     ActivityDataHandle& activity = store.ActivityData;
 };
@@ -83,6 +94,17 @@ TEST_F(ActivityTest, TakesTheGoalsOfTheWeek)
     *store.OSTimes -= 1;
     activity.ActivityJsonHandle();
     EXPECT_EQ(activity.ActiveItem.Data.front().RewardString, usual);
+}
+
+TEST_F(ActivityTest, OpensOnWhatAReminderIsAbout)
+{
+    tell("s2c_check_state", R"({"month_id":30,"day_id":15,"state":127,"progress":1})");
+    tell("s2c_daily_state", R"({"charge":6,"charge_gift_progress":1,"xianshi_cost":10})");
+    tell("s2c_task_state[]", R"([{"task_id":103,"state":5},{"task_id":104,"state":99}])");
+    EXPECT_EQ(firstWords<CheckInLayer>(ENUM::REWARDTYPE::LEIJIQIANDAO), "上滑领取累计签到7天奖励");
+    EXPECT_EQ(firstWords<ActivityLayer>(ENUM::REWARDTYPE::DAILYCHARGE), "领取充值6元奖励");
+    EXPECT_EQ(firstWords<ActivityLayer>(ENUM::REWARDTYPE::DAILYXSCOST), "领取消费10仙石奖励");
+    EXPECT_TRUE(firstWords<TaskLayer>(2).starts_with(task(104).name));
 }
 
 } // namespace

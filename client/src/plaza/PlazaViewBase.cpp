@@ -103,6 +103,8 @@ void PlazaViewBase::ShowMenu(const BindOptions& options, std::function<Menu()> e
 
 void PlazaViewBase::ShowSubMenu(const BindOptions& options, std::function<Menu()> entries)
 {
+    if (menus.empty())
+        return ShowMenu(options, std::move(entries));
     menus.push_back({options, std::move(entries)});
     menus.back().options.wayBack = [this, opener = GetItemSelByID()->id] {
         menus.pop_back();
@@ -133,7 +135,15 @@ void PlazaViewBase::onChange()
     if (success.empty())
         return;
     awaitedSuccess = nullptr;
-    showToast(game, success);
+    TellResult(success);
+}
+
+void PlazaViewBase::TellResult(const std::string& text)
+{
+    if (!game.GuideHandle.JudgeGuide())
+        return showToast(game, text);
+    game.appdf.speakCallFunc(
+        this, text, [this](Node&, WaitEnd) { game.GuideHandle.OnStartGuide(*this); }, Abort::ByDoubleClick);
 }
 
 void PlazaViewBase::ShowCLayer(const std::vector<MenuEntry>& touch_Event, const DialogOptions& options)

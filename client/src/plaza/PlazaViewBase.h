@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/src/app/views/PopWait.h"
 #include "base/src/packages/mvc/Slot.h"
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/network/NetMgr.h"
@@ -36,24 +35,26 @@ protected:
     template <class Reply, class Message, class Function>
     void Request(const Message& message, std::string_view wait, Function answer)
     {
-        recv_bind<Reply>([this, answer = std::move(answer)](
-                             const auto& reply) -> std::invoke_result_t<const Function&, decltype(reply)> {
+        recv_bind<Reply>([ this, answer = std::move(answer) ](
+            const auto& reply) requires std::invocable<const Function&, decltype(reply)> {
             dismissPopWait();
             answer(reply);
         });
         Request(message, wait);
     }
-    // The same, where the store keeps the answer and tells of it through a slot. It is no answer any more once the wait
-    // has ended otherwise.
+    // The same, where the store keeps the answer and tells of it through a slot, which the menu follows from then on.
+    // Only the last of these requests is answered, and once.
     template <class Message, class... Arguments>
     void Request(const Message& message, std::string_view wait, Slot<Arguments...>& slot, std::function<void()> answer)
     {
-        showPopWait(wait);
-        game.NetMgr.send(message);
-        bindSlot(slot, popWait()->whileHere([this, answer = std::move(answer)](const auto&...) {
-            dismissPopWait();
-            answer();
-        }));
+        bindSlot(slot, [this, request = ++awaitedRequest, answer = std::move(answer)](const auto&...) {
+            onChange();
+            if (request == awaitedRequest) {
+                ++awaitedRequest;
+                answer();
+            }
+        });
+        Request(message, wait);
     }
     // The same, where the server answers with a result code; success is answered once. Errors are spoken by the store,
     // which ends the wait too.
@@ -69,7 +70,8 @@ protected:
     using Menu = std::vector<MenuEntry>;
     void ShowMenu(const BindOptions& options, std::function<Menu()> entries);
     void RenewMenu();
-    // A menu behind an entry of the one that is shown. A slide down leads back to that entry, without a word.
+    // A menu behind an entry of the one that is shown. A slide down leads back to that entry, without a word; where
+    // none was shown before, it closes the screen.
     void ShowSubMenu(const BindOptions& options, std::function<Menu()> entries);
 
     // The menu tells what the store keeps: whenever that changes, the wait ends and the menu is renewed.
@@ -86,6 +88,10 @@ protected:
         awaitedSuccess = std::move(success);
         Request(message, wait);
     }
+
+    // Tells what has come of the player's own doing. While a tutorial step runs, he hears it to its end and then the
+    // step again.
+    void TellResult(const std::string& text);
 
     // A spoken question before something is paid or used up. What the player has is looked at when he confirms.
     struct Spending {
@@ -162,6 +168,7 @@ private:
     void renewEverySecond(const std::weak_ptr<MenuCell>& cell, const std::function<std::string()>& text);
 
     std::vector<ShownMenu> menus; // the last one is shown, those before lead to it
+    int awaitedRequest = 0;
     std::function<std::string()> awaitedSuccess;
     std::vector<std::function<void()>> atExit;
     std::map<std::string_view, NetMgr::Binding> recv_binds;

@@ -4,9 +4,9 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 
-void RewardViewBase::ShowGoal(const RewardGoal& goal)
+void RewardViewBase::ShowGoal(const RewardGoal& goal, const BindOptions& options)
 {
-    ShowSubMenu({}, [this, goal] {
+    ShowSubMenu(options, [this, goal] {
         const RewardSteps steps = game.DataCoreHandle.ActivityData.Steps(goal.type);
         Menu entries{{fmt::format(goal.header, steps.value)}};
         if (const RewardTier* next = steps.Claimable())

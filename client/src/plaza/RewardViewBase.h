@@ -20,11 +20,19 @@ struct RewardGoal {
 
 // The base of the screens on which rewards are claimed, one step of a goal after another.
 class RewardViewBase : public PlazaViewBase {
+public:
+    // A reminder opens the screen straight on the goal (ENUM.REWARDTYPE) with something to claim.
+    explicit RewardViewBase(Game& game, std::optional<std::int32_t> reminder = {})
+        : PlazaViewBase(game), reminder(reminder)
+    {
+    }
+
 protected:
-    using PlazaViewBase::PlazaViewBase;
+    const std::optional<std::int32_t> reminder;
 
     // A menu with the next step if it can be claimed, and then all of them.
-    void ShowGoal(const RewardGoal& goal);
+    void ShowGoal(const RewardGoal& goal, const BindOptions& options = {});
+    static constexpr SetItem claimEntry{2};
 
     // Claims the next of these steps. `success` tells what it has paid.
     template <class Message>

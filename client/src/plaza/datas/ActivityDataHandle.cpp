@@ -42,6 +42,8 @@ ActivityDataHandle::ActivityDataHandle(Store& store) : StoreSubject(store)
     DataCoreHandle& core = game.DataCoreHandle;
     store.Pushes.KeepFromLogin<s2c_check_state>([this, &core](const s2c_check_state& state) {
         CheckInDataHandle(state);
+        core.Tips.judgeNewTip(ENUM::TIPTYPE::CHECKIN);
+        core.Tips.judgeNewTip(ENUM::TIPTYPE::CHECKINREWARD);
         core.CheckInCallBack(state);
     });
     store.Pushes.KeepFromLogin<s2c_daily_state>([this, &core](const s2c_daily_state& state) {

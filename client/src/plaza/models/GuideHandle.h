@@ -38,6 +38,7 @@ public:
     // For screens with a gesture handler of their own: true when the gesture was wrong and is swallowed.
     bool OnHandleOperationType(PlazaViewBase&, double, double, int, Gesture) { return false; }
 
+    void OnStartGuide(PlazaViewBase&) {}  // the step begins, or begins again, on this screen
     void OnHandleGuideData(int guide_id); // the server's progress
     void PlayNewGuideTipByLevel(int) {}   // the player has this level
 

@@ -77,13 +77,11 @@ void ActiveLayer::TouchLingQu()
 
 void ActiveLayer::TouchShowActiveState()
 {
-    Listen(game.DataCoreHandle.ActivityCallBack, &ActiveLayer::ShowActiveState);
-    game.NetMgr.send(c2s_get_daily_state{});
+    Request(c2s_get_daily_state{}, noWait, game.DataCoreHandle.ActivityCallBack, [this] { ShowActiveState(); });
 }
 
 void ActiveLayer::ShowActiveState()
 {
-    Follow(game.DataCoreHandle.ActivityCallBack);
     ShowSubMenu({}, [this] {
         Menu entries; // the time of play runs on while they are listed
         for (std::size_t task = 0; task < tasks.size(); ++task)

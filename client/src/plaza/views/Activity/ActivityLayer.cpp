@@ -29,6 +29,14 @@ void ActivityLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     Follow(game.DataCoreHandle.ActivityCallBack);
+    if (reminder)
+        ShowGoal(reminder == charged.type ? charged : spent, {.IsSetItem = claimEntry});
+    else
+        ShowLayer();
+}
+
+void ActivityLayer::ShowLayer()
+{
     ShowMenu({.Num_H = 7}, [this] {
         return Menu{
             {},

@@ -8,4 +8,7 @@ public:
     using RewardViewBase::RewardViewBase;
 
     void onEnter() override;
+
+private:
+    void ShowLayer();
 };

@@ -44,7 +44,10 @@ void CheckInLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     Follow(game.DataCoreHandle.CheckInCallBack);
-    ShowLayer();
+    if (reminder)
+        ShowGoal(signedDays, {.IsSetItem = claimEntry});
+    else
+        ShowLayer();
 }
 
 void CheckInLayer::onExit()

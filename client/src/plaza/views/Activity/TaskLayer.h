@@ -5,7 +5,8 @@
 // The long tasks: what each asks for, how far the player has come, and what its next step pays.
 class TaskLayer final : public RewardViewBase {
 public:
-    using RewardViewBase::RewardViewBase;
+    // A reminder opens it on the task that it is about.
+    explicit TaskLayer(Game& game, int SelectIndex = 1) : RewardViewBase(game), SelectIndex{SelectIndex} {}
 
     void onEnter() override;
 
@@ -13,4 +14,6 @@ private:
     void ShowMainMenu();
     MenuEntry TaskEntry(const TaskItem& task);
     void TouchLingQu(std::int32_t task_id);
+
+    const SetItem SelectIndex;
 };

@@ -43,12 +43,12 @@ void PersonLayer::onEnter()
     game.SoundEngine.playEffect("sound/operation/Person/Enter.ogg");
     TiLiState = game.DataCoreHandle.Person.JudgeTiLi();
     Listen(game.DataCoreHandle.UpdateTiLiCallBack, &PersonLayer::OnTiLiResult);
-    ShowLayer();
+    ShowLayer(Speak::Now, SelectIndex);
 }
 
-void PersonLayer::ShowLayer()
+void PersonLayer::ShowLayer(Speak IsSpeak, SetItem IsSetItem)
 {
-    ShowMenu({.Num_W = 2, .Num_H = 10, .IsSetItem = entry}, [this] {
+    ShowMenu({.Num_W = 2, .Num_H = 10, .Is_Speek = IsSpeak, .IsSetItem = IsSetItem}, [this] {
         constexpr std::int32_t sectLevel = 30;
         GlobalUserItem& role = game.GlobalUserItem;
         role.Power = static_cast<double>(game.DataCoreHandle.Heroes.GetTopTeamPower());
@@ -123,9 +123,8 @@ void PersonLayer::ShuRuNiCheng()
         RequestCode(c2s_modify_nickname{.nickname = nickname}, "正在更新数据，请稍后...",
                     ENUM::MESSAGECODE::ChangeNickeNameSuccess, [this, nickname] {
                         game.DataCoreHandle.Person.setNickname(nickname);
-                        RenewMenu();
                         showToast(game, "修改成功");
-                        SetItemSel(GetItemSelByID(), {.Is_Speek = Speak::Append});
+                        ShowLayer(Speak::Append, SelectIndex);
                     });
     });
 }
@@ -135,10 +134,9 @@ void PersonLayer::TouchGender()
     const std::string price = GetRewardInfoByID(game, genderPill, 1);
     AskToUse(genderPill, fmt::format("转换性别需要消耗{}，可在仙石商城中的材料商店购买。", price), [this] {
         RequestCode(c2s_modify_gender{}, noWait, ENUM::MESSAGECODE::ModiyFly, [this] {
-            constexpr int genderEntry = 2;
-            RenewMenu();
+            constexpr SetItem genderEntry{2};
+            ShowLayer(Speak::Now, genderEntry);
             showToast(game, "性别转换成功，当前性别" + game.GlobalUserItem.sex);
-            SetItemSel(GetItemSelByID(genderEntry), {.Is_Speek = Speak::Append});
         });
     });
 }

@@ -11,12 +11,12 @@ struct s2c_daily_vita_result;
 class PersonLayer final : public PlazaViewBase {
 public:
     // A reminder opens it on the entry that it is about.
-    explicit PersonLayer(Game& game, int entry = 1) : PlazaViewBase(game), entry{entry} {}
+    explicit PersonLayer(Game& game, int SelectIndex = 1) : PlazaViewBase(game), SelectIndex{SelectIndex} {}
 
     void onEnter() override;
 
 private:
-    void ShowLayer();
+    void ShowLayer(Speak IsSpeak, SetItem IsSetItem);
     std::string levelText() const;
     std::string TiLiText();
     std::int64_t GetAndUpdataString();
@@ -29,7 +29,7 @@ private:
     void OnTiLiResult(const s2c_daily_vita_result& answer);
     void TouchViewVipEvent();
 
-    SetItem entry;
+    const SetItem SelectIndex;
     std::int32_t TiLiState = 0; // the gift that was open when the player came, 1 to 3; 0 for none
     bool isClaiming = false;
 };
