@@ -190,9 +190,6 @@ void PlazaViewBase::renewEverySecond(const std::weak_ptr<MenuCell>& cell, const 
 
 void PlazaViewBase::onExitTransitionStart()
 {
-    const std::vector<std::function<void()>> endings = std::exchange(atExit, {});
-    for (const auto& end : endings)
-        end();
     for (const auto& [name, binding] : std::exchange(recv_binds, {}))
         game.NetMgr.stop_recv_bind(binding);
 }

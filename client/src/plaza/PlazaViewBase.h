@@ -47,7 +47,7 @@ protected:
     template <class Message, class... Arguments>
     void Request(const Message& message, std::string_view wait, Slot<Arguments...>& slot, std::function<void()> answer)
     {
-        bindSlot(slot, [this, request = ++awaitedRequest, answer = std::move(answer)](const auto&...) {
+        slot.set(*this, [this, request = ++awaitedRequest, answer = std::move(answer)](const auto&...) {
             onChange();
             if (request == awaitedRequest) {
                 ++awaitedRequest;
@@ -116,12 +116,12 @@ protected:
     template <class Screen, class... Arguments>
     void Listen(Slot<Arguments...>& slot, void (Screen::*handler)(Arguments...))
     {
-        bindSlot(slot, std::bind_front(handler, static_cast<Screen*>(this)));
+        slot.set(*this, std::bind_front(handler, static_cast<Screen*>(this)));
     }
     template <class Screen, class... Arguments>
     void Listen(Slot<Arguments...>& slot, void (Screen::*handler)()) requires(sizeof...(Arguments) > 0)
     {
-        bindSlot(slot, [screen = static_cast<Screen*>(this), handler](const auto&...) { (screen->*handler)(); });
+        slot.set(*this, [screen = static_cast<Screen*>(this), handler](const auto&...) { (screen->*handler)(); });
     }
 
     // Hears the server's reply until this screen leaves, or until someone else binds it.
@@ -156,12 +156,6 @@ private:
         std::function<Menu()> entries;
     };
 
-    template <class... Arguments>
-    void bindSlot(Slot<Arguments...>& slot, std::function<void(std::type_identity_t<Arguments>...)> handler)
-    {
-        slot.set(*this, std::move(handler));
-        atExit.push_back([this, &slot] { slot.clearOf(*this); });
-    }
     void onChange();
     void drawMenu(SetItem selection);
     void bindCode(std::int32_t success, std::function<void()> answer);
@@ -170,6 +164,5 @@ private:
     std::vector<ShownMenu> menus; // the last one is shown, those before lead to it
     int awaitedRequest = 0;
     std::function<std::string()> awaitedSuccess;
-    std::vector<std::function<void()>> atExit;
     std::map<std::string_view, NetMgr::Binding> recv_binds;
 };
