@@ -19,7 +19,7 @@ protected:
     std::string firstWords(std::int32_t reminder)
     {
         forget();
-        game.appdf.hearingView().addChild(std::make_unique<Screen>(game, reminder));
+        game.appdf.hearingLayer()->addChild(std::make_unique<Screen>(game, reminder));
         return heard("say").at(0);
     }
 

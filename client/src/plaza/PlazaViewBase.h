@@ -130,13 +130,6 @@ protected:
     {
         recv_binds[NetData::message<Message>().name] = game.NetMgr.recv_bind<Message>(std::move(handler));
     }
-    template <class Message, class Screen, class... Arguments>
-    void recv_bind(void (Screen::*handler)(Arguments...))
-    {
-        recv_bind<Message>([screen = static_cast<Screen*>(this), handler](Arguments... arguments) {
-            (screen->*handler)(arguments...);
-        });
-    }
     template <class Message>
     void stop_recv_bind()
     {
