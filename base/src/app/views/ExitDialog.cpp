@@ -38,7 +38,6 @@ void ExitDialog::open()
             close(Answer::Stay);
     };
     dialog = &game.MyApp.addChild(std::move(view));
-    dialog->staysOnTop = true;
 
     if (game.SoundEngine.getMusicVolume() >= 2 * quiet)
         game.SoundEngine.setMusicVolume(quiet, Save::No);

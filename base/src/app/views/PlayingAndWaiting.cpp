@@ -41,7 +41,8 @@ void PlayingAndWaiting::onEnter()
 {
     auto* above = dynamic_cast<ViewBase*>(game.appdf.hearingLayer());
     ViewBase::onEnter();
-    if (above && above->staysOnTop) {
+    // A question over everything keeps its gestures while a story goes on below it.
+    if (above && above != parent() && above->parent() == &game.MyApp) {
         above->touchEnabled = true;
         above->requireKeyEvent();
     }

@@ -112,7 +112,6 @@ public:
     using Node::Node;
 
     bool touchEnabled = false;
-    bool staysOnTop = false; // a story that goes on below takes no gestures from it
 
     virtual void onTouch(platform::TouchPhase phase, std::span<const platform::Touch> touches) = 0;
     virtual void onKeyReleased(platform::Key) {}
