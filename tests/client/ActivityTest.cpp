@@ -4,6 +4,7 @@
 #include "client/src/plaza/views/Activity/ActivityLayer.h"
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
 #include "client/src/plaza/views/Activity/TaskLayer.h"
+#include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/prop_data/prop_daily.h"
 #include "tests/client/StoreTest.h"
 
@@ -105,6 +106,7 @@ TEST_F(ActivityTest, OpensOnWhatAReminderIsAbout)
     EXPECT_EQ(firstWords<ActivityLayer>(ENUM::REWARDTYPE::DAILYCHARGE), "领取充值6元奖励");
     EXPECT_EQ(firstWords<ActivityLayer>(ENUM::REWARDTYPE::DAILYXSCOST), "领取消费10仙石奖励");
     EXPECT_TRUE(firstWords<TaskLayer>(2).starts_with(task(104).name));
+    EXPECT_TRUE(firstWords<PersonLayer>(8).starts_with("体力："));
 }
 
 } // namespace
