@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/src/plaza/PlazaViewBase.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
 
 // The menu of what there is to do and to collect every day, and of the seven-star contest while it runs.
 class ActivityEventLayer final : public PlazaViewBase {
@@ -18,6 +19,9 @@ private:
     template <class Screen, class Message, class... Arguments>
     MenuEntry EntryTo(const char* name, const Message& message, const char* wait, Slot<Arguments...>& answer)
     {
-        return {name, [this, message, wait, &answer] { Request(message, wait, answer, [this] { Open<Screen>(); }); }};
+        return {name, [this, message, wait, &answer] {
+                    Follow(game.DataCoreHandle.ActivityCallBack); // the state of the day ends any wait here
+                    Request(message, wait, answer, [this] { Open<Screen>(); });
+                }};
     }
 };
