@@ -129,7 +129,7 @@ void Client::touch(platform::TouchPhase phase, std::span<const platform::Touch> 
     if (const PopWait* wait = coveringWait(layer)) {
         if (phase == platform::TouchPhase::Began)
             wait->speak();
-        return;
+        phase = platform::TouchPhase::Cancelled; // else a lift after the wait would end an older gesture
     }
     layer->onTouch(phase, touches);
 }

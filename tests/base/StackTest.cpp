@@ -1,4 +1,5 @@
 #include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/appdf.h"
 #include "platform/Platform.h"
 #include "tests/base/OneScreen.h"
 
@@ -14,15 +15,22 @@ public:
     void onEnter() override
     {
         ViewBase::onEnter();
-        BindShouShi({{"上楼", [this] { Open<Floor>(number + 1); }},
-                     {"敲门", [this] { knock(); }},
-                     {"等人", [this] { showPopWait("正在等人"); }}});
+        BindShouShi({{"上楼", [this] { Open<Floor>(number + 1); }}, {"敲门", [this] { knock(); }}, {"等人", [this] {
+                                                                                                        awaitSomeone();
+                                                                                                    }}});
     }
 
 private:
     void knock()
     {
         createDlg({{"敲一下", [this] { game.SpeecherEngine.speak("谁呀"); }}}, {.call_and_cancel = true});
+    }
+
+    void awaitSomeone()
+    {
+        showPopWait("正在等人");
+        game.appdf.scheduler.once(
+            2, [this] { dismissPopWait(); }, this);
     }
 
     int number;
@@ -60,6 +68,12 @@ tap
 > say 正在等人
 slide left
 > say 正在等人
+!> sound
+
+# A finger that lay on the wait has made no gesture when the wait is over.
+touch 375 100
+wait 2
+lift
 !> sound
 
 start
