@@ -108,11 +108,17 @@ public:
             SDL_RenderFillRect(renderer, &area);
             return;
         }
-        TTF_Font* font = fonts.get(std::max(1, int(std::lround(item.size * viewport.scale))));
+        int size = std::max(1, int(std::lround(item.size * viewport.scale)));
+        const int smallest = (size + 1) / 2;
+        TTF_Font* font = fonts.get(size);
         if (font == nullptr || area.w <= 0 || area.h <= 0)
             return;
+        auto lines = wrap(font, item.text, area.w);
+        while (size > smallest && TTF_FontLineSkip(font) * int(lines.size()) > area.h) {
+            font = fonts.get(--size);
+            lines = wrap(font, item.text, area.w);
+        }
         SDL_RenderSetClipRect(renderer, &area);
-        const auto lines = wrap(font, item.text, area.w);
         const int step = TTF_FontLineSkip(font);
         const int spare = area.h - step * int(lines.size());
         int y = area.y + (item.align == TextAlign::Center ? std::max(0, spare / 2) : spare);
