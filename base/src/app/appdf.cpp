@@ -10,8 +10,7 @@
 
 appdf::appdf(Game& game) : scheduler(game.platform.clock()), game(game)
 {
-    const std::string test = game.platform.option("ISTEST");
-    ISTEST = test.empty() ? platform::isDesktop(game.platform.rules()) : test == "true";
+    ISTEST = game.platform.option("ISTEST") == "true";
     URL_LOGIN = game.platform.option("URL_LOGIN");
 }
 
