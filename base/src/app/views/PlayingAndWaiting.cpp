@@ -4,6 +4,8 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
+#include "platform/Audio.h"
+#include "platform/Platform.h"
 #include "platform/Window.h"
 
 namespace {
@@ -68,8 +70,8 @@ void PlayingAndWaiting::startSound()
     game.SpeecherEngine.stop();
     timeId = game.appdf.scheduler.repeat(
         pollTime,
-        [this] {
-            if (!game.SoundEngine.isEffectsPlaying(effectID_))
+        [this] { // a sound that pauses while the player is away has not ended
+            if (game.platform.audio().state(*effectID_) == platform::AudioState::Ended)
                 finished(WaitEnd::Natural);
         },
         this);
