@@ -1,41 +1,25 @@
 #include "platform/desktop/DiskFiles.h"
 
 #include "platform/common/WholeFile.h"
+#include "platform/common/Within.h"
 
 namespace platform {
-
-namespace {
-
-std::optional<std::filesystem::path> within(const std::filesystem::path& folder, std::string_view path)
-{
-    const std::filesystem::path normal = std::filesystem::path(path).lexically_normal();
-    if (normal.is_absolute() || (!normal.empty() && *normal.begin() == "..") ||
-        path.find('\0') != std::string_view::npos)
-        return std::nullopt;
-    return folder / normal;
-}
-
-} // namespace
 
 DiskFiles::DiskFiles(std::filesystem::path resources, std::filesystem::path writable)
     : resourcesFolder(std::move(resources)), writableFolder(std::filesystem::absolute(writable).lexically_normal())
 {
 }
 
-std::optional<std::filesystem::path> DiskFiles::packaged(std::string_view path) const
-{
-    return within(resourcesFolder, path);
-}
-
 std::optional<std::filesystem::path> DiskFiles::writable(std::string_view path) const
 {
-    return within(writableFolder, path);
+    const auto place = within(path);
+    return place ? std::optional(writableFolder / *place) : std::nullopt;
 }
 
 std::optional<std::string> DiskFiles::readPackaged(std::string_view path) const
 {
-    const auto place = packaged(path);
-    return place ? readWhole(*place) : std::nullopt;
+    const auto place = within(path);
+    return place ? readWhole(resourcesFolder / *place) : std::nullopt;
 }
 
 std::string DiskFiles::writablePath() const

@@ -20,8 +20,7 @@ public:
     bool remove(std::string_view path) override;
     bool createFolder(std::string_view path) override;
 
-    // Where such a file lies, or would lie, on the disk; nothing for a path that leaves its folder.
-    std::optional<std::filesystem::path> packaged(std::string_view path) const;
+    // Where such a file lies, or would lie, on the disk; nothing for a path that leaves the folder.
     std::optional<std::filesystem::path> writable(std::string_view path) const;
 
 private:

@@ -1,54 +1,52 @@
 #include "platform/scripted/Files.h"
 
 #include "base/src/records/Json.h"
+#include "platform/common/WholeFile.h"
+#include "platform/common/Within.h"
 #include "platform/scripted/Gives.h"
 #include "platform/scripted/Journal.h"
 #include "platform/scripted/LayOver.h"
 
 #include <fmt/format.h>
 
-#include <fstream>
-
 namespace scripted {
 
 namespace {
 
-// The path in its shortest form, or nothing if it leaves its folder.
-std::optional<std::string> within(std::string_view path)
+// The name under which a file or folder is known here.
+std::optional<std::string> nameOf(std::string_view path)
 {
-    std::string normal = std::filesystem::path(path).lexically_normal().string();
-    if (normal.ends_with('/'))
-        normal.pop_back();
-    if (normal.starts_with('/') || normal == ".." || normal.starts_with("../"))
+    const auto place = platform::within(path);
+    if (!place)
         return std::nullopt;
-    return normal;
+    std::string name = place->string();
+    if (name.ends_with('/'))
+        name.pop_back();
+    return name;
 }
 
 } // namespace
 
 std::optional<std::string> Files::readPackaged(std::string_view path) const
 {
-    const auto place = within(path);
+    const auto place = nameOf(path);
     if (!place)
         return std::nullopt;
     if (const auto changed = changedTables.find(*place); changed != changedTables.end())
         return changed->second;
-    std::ifstream file(projectFolder() / *place, std::ios::binary);
-    if (!file)
-        return std::nullopt;
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    return platform::readWhole(projectFolder() / *place);
 }
 
 std::optional<std::string> Files::read(std::string_view path) const
 {
-    const auto place = within(path);
+    const auto place = nameOf(path);
     const auto found = place ? files.find(*place) : files.end();
     return found == files.end() ? std::nullopt : std::optional(found->second);
 }
 
 bool Files::exists(std::string_view path) const
 {
-    const auto place = within(path);
+    const auto place = nameOf(path);
     if (!place)
         return false;
     const auto inside = files.lower_bound(*place + "/");
@@ -58,7 +56,7 @@ bool Files::exists(std::string_view path) const
 
 bool Files::write(std::string_view path, std::string_view text)
 {
-    const auto place = within(path);
+    const auto place = nameOf(path);
     if (!place)
         return false;
     files.insert_or_assign(*place, text);
@@ -68,7 +66,7 @@ bool Files::write(std::string_view path, std::string_view text)
 
 bool Files::rename(std::string_view from, std::string_view to)
 {
-    const auto source = within(from);
+    const auto source = nameOf(from);
     const std::optional<std::string> text = read(from);
     if (!text || !write(to, *text))
         return false;
@@ -78,7 +76,7 @@ bool Files::rename(std::string_view from, std::string_view to)
 
 bool Files::remove(std::string_view path)
 {
-    const auto place = within(path);
+    const auto place = nameOf(path);
     if (!place || files.erase(*place) + folders.erase(*place) == 0)
         return false;
     journal.add("delete", *place);
@@ -87,7 +85,7 @@ bool Files::remove(std::string_view path)
 
 bool Files::createFolder(std::string_view path)
 {
-    const auto place = within(path);
+    const auto place = nameOf(path);
     if (!place || gives.get("createFolder", "true") == "false")
         return false;
     folders.insert(*place);
@@ -96,7 +94,7 @@ bool Files::createFolder(std::string_view path)
 
 bool Files::put(std::string_view path, std::string_view text)
 {
-    const auto place = within(path);
+    const auto place = nameOf(path);
     if (place)
         files.insert_or_assign(*place, text);
     return place.has_value();

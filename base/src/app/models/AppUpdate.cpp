@@ -4,11 +4,11 @@
 #include "base/src/app/Url.h"
 #include "platform/Http.h"
 #include "platform/Storage.h"
+#include "platform/common/Within.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <filesystem>
 #include <numeric>
 #include <set>
 
@@ -88,8 +88,7 @@ void AppUpdate::compare(const std::string& text)
 
 bool AppUpdate::isInside(const ResourceFileEntry& file) const
 {
-    const std::filesystem::path place = std::filesystem::path(file.place()).lexically_normal();
-    if (place.is_relative() && *place.begin() != "..")
+    if (platform::within(file.place()))
         return true;
     game.platform.log(fmt::format("a listed file lies outside the writable folder: {}", file.place()));
     return false;
