@@ -33,21 +33,21 @@
 #include "client/src/prop_data/prop_white_list.h"
 #include "client/src/prop_data/prop_xunxian.h"
 #include "client/src/prop_data/szCurList.h"
+#include "platform/common/WholeFile.h"
+#include "platform/scripted/Files.h"
 
 #include <algorithm>
 #include <array>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <fstream>
-#include <sstream>
 
 namespace {
 
 std::string readTable(std::string_view table)
 {
-    std::ifstream file(SOURCE_FOLDER "/client/res/prop_data/" + std::string(table) + ".json", std::ios::binary);
-    return (std::ostringstream() << file.rdbuf()).str();
+    const std::string path = "client/res/prop_data/" + std::string(table) + ".json";
+    return platform::readWhole(scripted::projectFolder() / path).value_or("");
 }
 
 // The median of many runs, each with tables that nobody has used yet.

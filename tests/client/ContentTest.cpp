@@ -5,34 +5,24 @@
 #include "client/src/logon/UserProtoText.h"
 #include "client/src/prop_data/prop_help_catalog.h"
 #include "client/src/prop_data/prop_help_content.h"
-#include "client/src/prop_data/szCurList.h"
-
-#include <gtest/gtest.h>
+#include "tests/client/prop_data/Shipped.h"
 
 #include <algorithm>
-#include <fstream>
-#include <iterator>
 #include <random>
 
 namespace {
 
-std::string read(const std::string& path)
-{
-    std::ifstream file(SOURCE_FOLDER "/client/res/" + path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
-
 BannedWords bannedWords()
 {
-    return BannedWords([] { return read("words/banned.txt"); });
+    return BannedWords([] { return shippedFile("words/banned.txt"); });
 }
 
 } // namespace
 
 TEST(Content, HeavenGivesNamesThatAreAccepted)
 {
-    const std::string surnames = read("words/surnames.txt");
-    const std::string givenNames = read("words/given_names.txt");
+    const std::string surnames = shippedFile("words/surnames.txt");
+    const std::string givenNames = shippedFile("words/given_names.txt");
     EXPECT_EQ(Lines(surnames).size(), 264U);
     EXPECT_EQ(Lines(givenNames).size(), 448U);
 
@@ -58,8 +48,7 @@ TEST(Content, BannedWordsLeaveEverydayTalkAlone)
 
 TEST(Content, EveryHelpTopicLeadsSomewhere)
 {
-    const szCurList tables({[](std::string_view name) { return read("prop_data/" + std::string(name) + ".json"); },
-                            [](const std::string& error) { ADD_FAILURE() << error; }});
+    const szCurList tables = shippedTables();
     const auto& topics = tables.prop_help_catalog.rows();
     EXPECT_EQ(topics.size(), 61U);
     BannedWords words = bannedWords();

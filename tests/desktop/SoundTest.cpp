@@ -1,6 +1,7 @@
 #include "platform/desktop/DiskFiles.h"
 #include "platform/desktop/EspeakSpeecher.h"
 #include "platform/desktop/Mixer.h"
+#include "platform/scripted/Files.h"
 #include "tests/desktop/TestFolder.h"
 
 #include <gmock/gmock.h>
@@ -42,7 +43,7 @@ struct Sounds : testing::Test {
     }
 
     TestFolder folder;
-    platform::DiskFiles files{SOURCE_FOLDER, folder.path};
+    platform::DiskFiles files{scripted::projectFolder(), folder.path};
     std::vector<std::string> logged;
     platform::Mixer mixer{files, [this](std::string_view line) { logged.emplace_back(line); }};
 };

@@ -2,16 +2,20 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/prop_data/szCurList.h"
+#include "platform/common/WholeFile.h"
+#include "platform/scripted/Files.h"
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-#include <sstream>
+// By its path below client/res.
+inline std::string shippedFile(const std::string& path)
+{
+    return platform::readWhole(scripted::projectFolder() / "client/res" / path).value_or("");
+}
 
 inline std::string shippedText(std::string_view table)
 {
-    std::ifstream file(SOURCE_FOLDER "/client/res/prop_data/" + std::string(table) + ".json", std::ios::binary);
-    return (std::ostringstream() << file.rdbuf()).str();
+    return shippedFile("prop_data/" + std::string(table) + ".json");
 }
 
 // The tables as they are shipped. One that cannot be read fails the test.
