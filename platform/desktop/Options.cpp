@@ -1,6 +1,7 @@
 #include "platform/desktop/Options.h"
 
 #include "platform/common/Folders.h"
+#include "platform/common/Trimmed.h"
 #include "platform/common/WholeFile.h"
 
 #include <fmt/format.h>
@@ -9,18 +10,6 @@
 #include <stdexcept>
 
 namespace platform {
-
-namespace {
-
-std::string trim(std::string_view text)
-{
-    const std::size_t first = text.find_first_not_of(" \t\r");
-    if (first == std::string_view::npos)
-        return {};
-    return std::string(text.substr(first, text.find_last_not_of(" \t\r") - first + 1));
-}
-
-} // namespace
 
 Options::Options(const std::filesystem::path& file)
 {
@@ -31,14 +20,14 @@ Options::Options(const std::filesystem::path& file)
     int number = 0;
     for (std::string raw; std::getline(lines, raw);) {
         ++number;
-        const std::string line = trim(raw);
+        const std::string_view line = trimmed(raw);
         if (line.empty() || line.front() == '#')
             continue;
         const std::size_t equals = line.find('=');
-        const std::string name = trim(line.substr(0, equals));
-        if (equals == std::string::npos || name.empty())
+        const std::string_view name = trimmed(line.substr(0, equals));
+        if (equals == std::string_view::npos || name.empty())
             throw std::runtime_error(fmt::format("{}:{}: not of the form KEY = value", file.string(), number));
-        values[name] = trim(line.substr(equals + 1));
+        values[std::string(name)] = trimmed(line.substr(equals + 1));
     }
 }
 

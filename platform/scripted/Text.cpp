@@ -16,15 +16,6 @@ std::string replaced(std::string_view text, std::string_view from, std::string_v
 
 } // namespace
 
-std::string_view trimmed(std::string_view text)
-{
-    constexpr std::string_view blanks = " \t\r";
-    const std::size_t first = text.find_first_not_of(blanks);
-    if (first == std::string_view::npos)
-        return {};
-    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
-}
-
 std::string onOneLine(std::string_view text)
 {
     return replaced(text, "\n", "\\n");

@@ -1,11 +1,14 @@
 #pragma once
 
+#include "platform/common/Trimmed.h"
+
 #include <string>
 #include <string_view>
 
 namespace scripted {
 
-std::string_view trimmed(std::string_view text);
+using platform::trimmed;
+
 // A line break is written \n.
 std::string onOneLine(std::string_view text);
 std::string withLineBreaks(std::string_view text);

@@ -1,5 +1,4 @@
 #include "client/src/common/BannedWords.h"
-#include "client/src/common/Lines.h"
 #include "client/src/external/ExternalFun.h"
 #include "client/src/logon/RandomNames.h"
 #include "client/src/logon/UserProtoText.h"
@@ -23,8 +22,8 @@ TEST(Content, HeavenGivesNamesThatAreAccepted)
 {
     const std::string surnames = shippedFile("words/surnames.txt");
     const std::string givenNames = shippedFile("words/given_names.txt");
-    EXPECT_EQ(Lines(surnames).size(), 264U);
-    EXPECT_EQ(Lines(givenNames).size(), 448U);
+    EXPECT_EQ(std::ranges::count(surnames, '\n'), 264);
+    EXPECT_EQ(std::ranges::count(givenNames, '\n'), 448);
 
     const RandomNames names(surnames, givenNames);
     BannedWords words = bannedWords();

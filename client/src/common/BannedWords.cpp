@@ -1,13 +1,12 @@
 #include "client/src/common/BannedWords.h"
 
-#include "client/src/common/Lines.h"
+#include "base/src/app/appdf.h"
 
 std::string BannedWords::checkSensitiveWord(std::string_view text)
 {
     if (!trie) {
         trie.emplace();
-        const std::string words = readWords();
-        for (const std::string_view word : Lines(words))
+        for (const std::string& word : appdf::split(readWords(), '\n'))
             trie->Insert(word);
         trie->BuildFail();
     }

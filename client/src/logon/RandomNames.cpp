@@ -1,13 +1,14 @@
 #include "client/src/logon/RandomNames.h"
 
-#include "client/src/common/Lines.h"
+#include "base/src/app/appdf.h"
 
 namespace {
 
 std::vector<std::string> Words(std::string_view text)
 {
-    const std::vector<std::string_view> lines = Lines(text);
-    return {lines.begin(), lines.end()};
+    std::vector<std::string> words = appdf::split(text, '\n');
+    std::erase(words, "");
+    return words;
 }
 
 std::string Pick(const std::vector<std::string>& words, std::mt19937& random)
