@@ -2,9 +2,9 @@
 
 #include "platform/Audio.h"
 #include "platform/Speecher.h"
+#include "platform/desktop/Log.h"
 
 #include <deque>
-#include <functional>
 #include <memory>
 
 namespace platform {
@@ -15,8 +15,6 @@ class VoiceProcess;
 // Mandarin at once: a voice that has loaded everything waits for each next text, and is heard through the mixer.
 class EspeakSpeecher final : public Speecher {
 public:
-    using Log = std::function<void(std::string_view)>;
-
     EspeakSpeecher(Mixer& mixer, Log log);
     ~EspeakSpeecher() override;
 

@@ -24,12 +24,8 @@ constexpr Microseconds stepTime = 8ms;
 
 Host::Host(Options options, const std::filesystem::path& data)
     : options(std::move(options)), disk(folders::resources(), data / "files"),
-      settings(data / "settings.json", [this](std::string_view line) { log(line); }),
-      mixer(disk, [this](std::string_view line) { log(line); }),
-      voice(mixer, [this](std::string_view line) { log(line); }),
-      soundCard(mixer, [this](std::string_view line) { log(line); }),
-      display([this](std::string_view line) { log(line); }), curl(disk),
-      keyring([this](std::string_view line) { log(line); })
+      settings(data / "settings.json", logger), mixer(disk, logger), voice(mixer, logger), soundCard(mixer, logger),
+      display(logger), curl(disk), keyring(logger)
 {
     std::signal(SIGPIPE, SIG_IGN); // a voice or a server may go while it is written to
 }

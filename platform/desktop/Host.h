@@ -60,6 +60,7 @@ private:
     void guard(Action action);
     void step(App& app);
 
+    const Log logger = [this](std::string_view line) { log(line); };
     Options options;
     SystemClock systemClock;
     DiskFiles disk;

@@ -2,6 +2,7 @@
 
 #include "platform/Storage.h"
 #include "platform/desktop/LateWriter.h"
+#include "platform/desktop/Log.h"
 
 #include <filesystem>
 #include <map>
@@ -12,8 +13,6 @@ namespace platform {
 // The player's settings in one JSON file, which is written when they are flushed and at the end of the program.
 class JsonUserDefault final : public UserDefault {
 public:
-    using Log = std::function<void(std::string_view)>;
-
     JsonUserDefault(std::filesystem::path file, Log log);
     ~JsonUserDefault() override;
 

@@ -1,14 +1,13 @@
 #pragma once
 
 #include "platform/Audio.h"
+#include "platform/desktop/Log.h"
 #include "platform/desktop/Samples.h"
 
 #include <deque>
-#include <functional>
 #include <map>
 #include <mutex>
 #include <set>
-#include <string_view>
 #include <utility>
 
 namespace platform {
@@ -19,8 +18,6 @@ class Files;
 // own; everything else happens on the frame thread.
 class Mixer final : public Audio {
 public:
-    using Log = std::function<void(std::string_view)>;
-
     Mixer(const Files& files, Log log);
 
     AudioId play(const AudioPlay& play) override;

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "platform/App.h"
+#include "platform/desktop/Log.h"
 #include "platform/desktop/Painter.h"
 
 #include <bitset>
-#include <functional>
 #include <memory>
 #include <optional>
 
@@ -17,8 +17,6 @@ namespace platform {
 // it goes on unseen.
 class SdlWindow final : public Window {
 public:
-    using Log = std::function<void(std::string_view)>;
-
     explicit SdlWindow(const Log& log);
     ~SdlWindow() override;
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/Storage.h"
+#include "platform/desktop/Log.h"
 
 #include <deque>
 #include <map>
@@ -11,7 +12,6 @@ namespace platform {
 // Password digests in the desktop's keyring. Where there is none, the player types his password at each start.
 class SecretService final : public Secrets {
 public:
-    using Log = std::function<void(std::string_view)>;
     using Found = std::function<void(std::optional<std::string>)>;
 
     explicit SecretService(Log log);

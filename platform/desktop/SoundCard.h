@@ -1,7 +1,6 @@
 #pragma once
 
-#include <functional>
-#include <string_view>
+#include "platform/desktop/Log.h"
 
 union SDL_Event;
 
@@ -12,8 +11,6 @@ class Mixer;
 // Where the mix is heard. A headset that is plugged in or out takes it along.
 class SoundCard {
 public:
-    using Log = std::function<void(std::string_view)>;
-
     SoundCard(Mixer& mixer, const Log& log);
     ~SoundCard();
     SoundCard(const SoundCard&) = delete;
