@@ -2,7 +2,6 @@
 
 #include "platform/desktop/Samples.h"
 
-#include <optional>
 #include <vector>
 
 namespace platform {

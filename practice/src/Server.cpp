@@ -4,7 +4,6 @@
 #include <fmt/format.h>
 
 #include <deque>
-#include <optional>
 
 namespace practice {
 

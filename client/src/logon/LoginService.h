@@ -3,11 +3,9 @@
 #include "base/src/app/appdf.h"
 
 #include <functional>
-#include <initializer_list>
 #include <optional>
 #include <string>
 #include <string_view>
-#include <utility>
 #include <vector>
 
 // Who has logged in, and where his role plays. Without `ip` he has no role on the chosen server yet.

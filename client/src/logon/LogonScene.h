@@ -4,7 +4,6 @@
 #include "client/src/logon/AccountLogin.h"
 #include "client/src/logon/SavedAccounts.h"
 
-#include <optional>
 #include <string>
 
 // Where a player says who he is and where he plays: with one gesture when he has been here before, else through the

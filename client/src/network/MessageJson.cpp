@@ -1,7 +1,6 @@
 #include "client/src/network/MessageJson.h"
 
 #include "base/src/records/Json.h"
-#include "client/src/network/WireTypes.h"
 
 #include <fmt/format.h>
 

@@ -5,7 +5,6 @@
 #include "client/src/network/WireTypes.h"
 
 #include <array>
-#include <concepts>
 #include <optional>
 
 // The C++ type of a member chooses its form in a frame. Only the list of messages includes this.

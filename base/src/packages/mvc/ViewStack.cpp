@@ -2,8 +2,6 @@
 #include "base/src/app/appdf.h"
 #include "base/src/packages/mvc/ViewBase.h"
 
-#include <algorithm>
-
 std::vector<ViewBase*> appdf::GetAllBaseView()
 {
     std::vector<ViewBase*> views;

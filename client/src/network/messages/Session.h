@@ -2,7 +2,6 @@
 
 #include "base/src/records/Fields.h"
 
-#include <array>
 #include <cstdint>
 #include <string>
 

@@ -4,7 +4,6 @@
 #include "client/src/prop_data/SharedRows.h"
 
 #include <array>
-#include <map>
 #include <string>
 #include <vector>
 

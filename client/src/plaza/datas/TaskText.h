@@ -3,7 +3,6 @@
 #include "client/src/prop_data/szCurList.h"
 
 #include <cstdint>
-#include <string>
 
 struct TaskItem;
 
