@@ -73,6 +73,7 @@ void ActiveLayer::TouchLingQu()
             return fmt::format("你领取了{}点活跃的奖励，获得了：{}。{}", step.reach, step.RewardString,
                                game.DataCoreHandle.UserLeverChangeDescription);
         });
+    item_data->wayBack = [this] { RenewMenu(); }; // from a claim that was refused
 }
 
 void ActiveLayer::TouchShowActiveState()
