@@ -14,6 +14,8 @@ void Journal::add(std::string_view word, std::string_view text)
 
 void Journal::add(std::vector<Line> lines)
 {
+    if (isOver)
+        return;
     for (Line& line : lines)
         line.text = trimmed(line.text);
     all.push_back({clock.steady(), clock.wall(), std::move(lines)});

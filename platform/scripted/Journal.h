@@ -32,6 +32,8 @@ public:
     void ask(std::string_view name, std::string_view arguments);
     const std::vector<Event>& events() const { return all; }
 
+    bool isOver = false; // a program that has ended does nothing more, whatever it still takes down
+
 private:
     const platform::Clock& clock;
     std::vector<Event> all;

@@ -38,6 +38,7 @@ void Platform::exit(int exitStatus)
         return;
     status = exitStatus;
     theJournal.add("exit", std::to_string(exitStatus));
+    theJournal.isOver = true;
 }
 
 void Platform::run(platform::App& app, platform::Microseconds time)
@@ -61,6 +62,7 @@ void Platform::step(platform::App& app)
 void Platform::endProgram()
 {
     status.reset();
+    theJournal.isOver = false;
     theAudio.endProgram();
     theHttp.endProgram();
     theNative.endProgram();
