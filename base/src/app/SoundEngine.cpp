@@ -85,7 +85,7 @@ platform::AudioId SoundEngine::playEffect(const std::string& filename, Loop isLo
     return id;
 }
 
-void SoundEngine::setEffectsVolume(int volume, std::optional<platform::AudioId> effectid, Save isSave)
+void SoundEngine::setEffectsVolume(double volume, std::optional<platform::AudioId> effectid, Save isSave)
 {
     if (volume < 0)
         return;
@@ -96,8 +96,8 @@ void SoundEngine::setEffectsVolume(int volume, std::optional<platform::AudioId> 
     for (const auto& [path, id] : SoundItem)
         game.platform.audio().setVolume(id, volume / full);
     if (isSave == Save::Yes) {
-        effectVolum = volume;
-        game.platform.userDefault().setInteger("effectVolum", volume);
+        effectVolum = static_cast<int>(volume);
+        game.platform.userDefault().setInteger("effectVolum", effectVolum);
     }
 }
 

@@ -30,7 +30,7 @@ public:
     platform::AudioId playEffect(const std::string& filename, Loop isLoop = Loop::No,
                                  std::function<void()> callback = {}, std::optional<int> volum = {});
     // Without an id it changes every remembered effect and, unless isSave is No, the volume of later ones.
-    void setEffectsVolume(int volume, std::optional<platform::AudioId> effectid = {}, Save isSave = Save::Yes);
+    void setEffectsVolume(double volume, std::optional<platform::AudioId> effectid = {}, Save isSave = Save::Yes);
     int geteffectVolum() const { return effectVolum; }
     void pauseAll(); // the music, and all effects that are remembered
     void resumeAll();
