@@ -63,7 +63,6 @@ void DataCoreHandle::OnInitData()
     game.CopyBuffer.CopyString.clear();
     constexpr std::int64_t mostServers = 1000;
     ExKey = game.GlobalUserItem.role_id * mostServers + game.GlobalUserItem.server_id;
-    game.CopyBuffer.CopyString.clear();
     UserLeverChangeDescription.clear();
     HeroLeverChangeFlag = false;
     for (const auto& subject : store->subjects)
