@@ -120,10 +120,13 @@ std::optional<NetMessage> readFrame(std::string_view frame, Catalogue catalogue,
     if (isList)
         name.remove_suffix(listMark.size());
 
+    std::uint16_t table = channel;
+    if (channel == MSG_TYPE_Console) // it shares the manager's messages
+        table = MSG_TYPE_Manager;
     const MessageType* type = find(name);
-    if (!type || !isIn(*type, catalogue) || type->channel != channel) {
-        const bool hasTable = std::ranges::any_of(messages(), [channel, catalogue](const MessageType* known) {
-            return known->channel == channel && isIn(*known, catalogue);
+    if (!type || !isIn(*type, catalogue) || type->channel != table) {
+        const bool hasTable = std::ranges::any_of(messages(), [table, catalogue](const MessageType* known) {
+            return known->channel == table && isIn(*known, catalogue);
         });
         fault = hasTable ? fmt::format("ws_Msg no schema {:.64} msg_type:{}", name, channel)
                          : fmt::format("ws_Msg msgMgr {} msg_type:{} ", length, channel);

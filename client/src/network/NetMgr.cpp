@@ -58,7 +58,7 @@ void NetMgr::processSocketIO()
 
 void NetMgr::dispatch(const NetMessage& message)
 {
-    if (!handlersOf(message.types).call(message))
+    if (!handlers[message.types].call(message))
         game.platform.log(fmt::format("{} came without a record", message.name));
     if (const auto observer = recv_call_func)
         observer(message);

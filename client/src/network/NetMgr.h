@@ -5,7 +5,6 @@
 #include "client/src/network/MessageHandlers.h"
 #include "platform/WebSocket.h"
 
-#include <algorithm>
 #include <array>
 #include <deque>
 #include <functional>
@@ -32,7 +31,7 @@ public:
     template <class Message, class Function>
     Binding recv_bind(Function handler)
     {
-        return handlersOf(channelOf<Message>()).template bind<Message>(std::move(handler));
+        return handlers[channelOf<Message>()].template bind<Message>(std::move(handler));
     }
     void stop_recv_bind(const Binding& binding); // only if it is still bound
     void recv_call(std::function<void(const NetMessage&)> observer) { recv_call_func = std::move(observer); }
@@ -51,10 +50,6 @@ private:
     void processSocketIO();
     void dispatch(const NetMessage& message);
     void letGo();
-    MessageHandlers& handlersOf(std::uint16_t channel)
-    {
-        return handlers[std::min<std::size_t>(channel, MSG_TYPE_Manager)];
-    }
 
     Game& game;
     std::string ws_ip;
@@ -64,6 +59,6 @@ private:
     std::string buffer; // the frame that is being written
     std::deque<std::string> send_task_list;
     std::deque<NetMessage> recv_task_list;
-    std::array<MessageHandlers, MSG_TYPE_Manager + 1> handlers; // the console's messages go to the manager's
+    std::array<MessageHandlers, MSG_TYPE_Console + 1> handlers; // by channel
     std::function<void(const NetMessage&)> recv_call_func;
 };

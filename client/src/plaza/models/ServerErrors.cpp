@@ -8,6 +8,8 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
 
+#include <utility>
+
 using namespace ENUM::MESSAGECODE;
 
 ServerErrors::ServerErrors(Store& store) : StoreSubject(store)
@@ -15,8 +17,7 @@ ServerErrors::ServerErrors(Store& store) : StoreSubject(store)
     store.Pushes.Keep<s2c_error>([this](const s2c_error& error) {
         if (error.code == LoginOther || error.code == LoginError) {
             game.NetMgr.wsClose(error.msg);
-        } else if (error.code == ApplyXianMenDF3) {
-            game.DataCoreHandle.XianMenData.club_id = 0;
+        } else if (error.code == ApplyXianMenDF3 && std::exchange(game.DataCoreHandle.XianMenData.club_id, 0) != 0) {
             ExternalFun::ServerErrorMessage(game.MyApp, "您已被踢出仙门");
             game.DataCoreHandle.Communication();
         } else if (error.code < s2c_error::firstResult) {
