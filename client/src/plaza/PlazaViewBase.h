@@ -4,6 +4,8 @@
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/network/NetMgr.h"
 
+#include <utility>
+
 // The base of the feature screens. A running tutorial step judges every gesture first, two-finger taps copy what was
 // said last, and whatever the screen listens to ends with it.
 class PlazaViewBase : public ViewBase {
@@ -43,17 +45,18 @@ protected:
         Request(message, wait);
     }
     // The same, where the store keeps the answer and tells of it through a slot, which the menu follows from then on.
-    // Only the last of these requests is answered, and once.
+    // Only the last of these requests is answered, and once; what comes for one before it ends no wait.
     template <class Message, class... Arguments>
     void Request(const Message& message, std::string_view wait, Slot<Arguments...>& slot, std::function<void()> answer)
     {
-        slot.set(*this, [this, request = ++awaitedRequest, answer = std::move(answer)](const auto&...) {
+        slot.set(*this, [this, request = ++lastRequest, answer = std::move(answer)](const auto&...) {
+            if (request != lastRequest)
+                return;
             onChange();
-            if (request == awaitedRequest) {
-                ++awaitedRequest;
+            if (std::exchange(isAwaitingAnswer, false))
                 answer();
-            }
         });
+        isAwaitingAnswer = true;
         Request(message, wait);
     }
     // The same, where the server answers with a result code; success is answered once. Errors are spoken by the store,
@@ -155,7 +158,8 @@ private:
     void renewEverySecond(const std::weak_ptr<MenuCell>& cell, const std::function<std::string()>& text);
 
     std::vector<ShownMenu> menus; // the last one is shown, those before lead to it
-    int awaitedRequest = 0;
+    int lastRequest = 0;
+    bool isAwaitingAnswer = false;
     std::function<std::string()> awaitedSuccess;
     std::map<std::string_view, NetMgr::Binding> recv_binds;
 };
