@@ -1,6 +1,5 @@
 #include "client/src/plaza/datas/BagDataHandle.h"
 
-#include "client/src/common/Format.h"
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -12,6 +11,8 @@
 #include "client/src/prop_data/prop_item.h"
 #include "client/src/prop_data/prop_item_effect.h"
 #include "platform/Platform.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -76,7 +77,7 @@ void BagDataHandle::Refresh(const ItemChange& change)
 {
     const prop_data::ItemRow* item = game.GlobalUserItem.szCurList.prop_item.find(change.item_id);
     if (!item) {
-        game.platform.reportCrash(FormatText("cat not GetItemByID %s", change.item_id));
+        game.platform.reportCrash(fmt::format("cat not GetItemByID {}", change.item_id));
         return;
     }
     File(*item, change.num);

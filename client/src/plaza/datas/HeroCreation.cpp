@@ -1,6 +1,5 @@
 #include "client/src/plaza/datas/HeroDataHandle.h"
 
-#include "client/src/common/Format.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/yl/Names.h"
@@ -10,6 +9,8 @@
 #include "client/src/prop_data/prop_hero_improve.h"
 #include "client/src/prop_data/prop_skill.h"
 #include "platform/Platform.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -39,7 +40,7 @@ std::optional<HeroRecord> HeroDataHandle::onCreateHero(const s2c_role_hero& row,
         config ? onSaveHeroEquipmentData(*config, row.equip_lv) : std::nullopt;
     const auto worn = static_cast<std::size_t>(row.fabao_cur);
     if (!equipment || worn >= config->fabao.size()) {
-        game.platform.log(FormatText("hero %d: its row does not fit the tables", row.hero_id));
+        game.platform.log(fmt::format("hero {}: its row does not fit the tables", row.hero_id));
         return std::nullopt;
     }
 
@@ -149,7 +150,7 @@ MagicWeaponEntry HeroDataHandle::onSaveFaBaoData(MagicWeaponEntry weapon) const
     const szCurList& tables = game.GlobalUserItem.szCurList;
     const prop_data::FabaoRow* config = tables.prop_fabao.find(weapon.ID);
     if (!config) {
-        game.platform.log(FormatText("请检查prop_fabao 配置不存在 %s", weapon.ID));
+        game.platform.log(fmt::format("请检查prop_fabao 配置不存在 {}", weapon.ID));
         return weapon;
     }
     weapon.name = config->name;

@@ -11,6 +11,8 @@
 #include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
 #include "platform/Platform.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <functional>
@@ -55,7 +57,7 @@ void HeroDataHandle::Refresh(const HeroChange& change)
     const bool isNew = keptRow == UpdateHeroData.end();
     s2c_role_hero row = isNew ? s2c_role_hero{.hero_id = change.hero_id} : *keptRow;
     if (!change.ApplyTo(row)) {
-        game.platform.log(FormatText("hero %d: a list of his new row is too short", change.hero_id));
+        game.platform.log(fmt::format("hero {}: a list of his new row is too short", change.hero_id));
         return;
     }
     std::optional<HeroRecord> hero = onCreateHero(row);

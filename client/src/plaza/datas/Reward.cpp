@@ -6,6 +6,8 @@
 #include "client/src/prop_data/prop_item.h"
 #include "platform/Platform.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
 
@@ -47,7 +49,7 @@ std::string GetRewardInfoByID(Game& game, std::int32_t id, const FormatValue& nu
         return num.Text() + std::string(found->name);
     const prop_data::ItemRow* item = game.GlobalUserItem.szCurList.prop_item.find(id);
     if (!item) {
-        game.platform.log(FormatText("no fond item by id %s", id));
+        game.platform.log(fmt::format("no fond item by id {}", id));
         return {};
     }
     if (item->type == ENUM::BAGTYPE::CARDSTYPE)

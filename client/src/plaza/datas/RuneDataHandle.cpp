@@ -1,11 +1,12 @@
 #include "client/src/plaza/datas/RuneDataHandle.h"
 
-#include "client/src/common/Format.h"
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Lookup.h"
 #include "platform/Platform.h"
+
+#include <fmt/format.h>
 
 #include <numeric>
 
@@ -38,7 +39,7 @@ const HeroAttributes::FuWenAdd& RuneDataHandle::getFuWenAdd(std::int32_t hero_id
         addsByHero.clear();
         for (const RuneRecord& rune : FuWenItems) {
             if (!HeroAttributes::addFuWen(rune, addsByHero[rune.hero_id]))
-                game.platform.log(FormatText("LevelAdd[%d] GradeAdd[%d]", rune.level_holy, rune.grade + 1));
+                game.platform.log(fmt::format("LevelAdd[{}] GradeAdd[{}]", rune.level_holy, rune.grade + 1));
         }
     }
     static constexpr HeroAttributes::FuWenAdd nothing{};

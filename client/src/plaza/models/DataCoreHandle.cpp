@@ -2,7 +2,6 @@
 
 #include "base/src/app/CopyBuffer.h"
 #include "base/src/app/appdf.h"
-#include "client/src/common/Format.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Session.h"
@@ -35,6 +34,8 @@
 #include "client/src/plaza/views/Zudui/Entity/ZuDuiData.h"
 #include "platform/Clock.h"
 #include "platform/Platform.h"
+
+#include <fmt/format.h>
 
 DataCoreHandle::DataCoreHandle(Game& game)
     : game(game), store(std::make_unique<Store>(game)), ActivityData(store->Add<::ActivityDataHandle>()),
@@ -73,7 +74,7 @@ void DataCoreHandle::OnInitData()
 void DataCoreHandle::OnSendEnterPlaza()
 {
     const GlobalUserItem& account = game.GlobalUserItem;
-    game.platform.log(FormatText("account %d", account.account_id));
+    game.platform.log(fmt::format("account {}", account.account_id));
     game.NetMgr.send(c2s_login{
         .id_account = account.account_id, .id_role = account.role_id, .account_token = account.account_token});
 }
@@ -95,7 +96,7 @@ void DataCoreHandle::RefreshData(std::string_view refresh)
         return;
     const std::optional<RefreshRecord> record = readRefresh(refresh);
     if (!record) {
-        game.platform.log(FormatText("a refresh that cannot be read: %s", refresh));
+        game.platform.log(fmt::format("a refresh that cannot be read: {}", refresh));
         return;
     }
     UserLeverChangeDescription.clear();

@@ -1,10 +1,11 @@
 #include "client/src/plaza/models/ServerBattles.h"
 
 #include "base/src/app/appdf.h"
-#include "client/src/common/Format.h"
 #include "client/src/network/messages/Battle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "platform/Platform.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <array>
@@ -41,5 +42,5 @@ void ServerBattles::open(std::int32_t battle_type)
     if (battle_type == QieCuo)
         game.appdf.stopTimer("WaitQieCuoTimeId");
     if (std::ranges::find(types, battle_type) != types.end()) // any other is its challenger's
-        game.platform.log(FormatText("the server begins a battle of type %d", battle_type));
+        game.platform.log(fmt::format("the server begins a battle of type {}", battle_type));
 }

@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/Buff/Entity/BuffData.h"
 
-#include "client/src/common/Format.h"
 #include "client/src/common/JsonText.h"
 #include "client/src/network/messages/Player.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
@@ -8,6 +7,8 @@
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/prop_data/prop_achieve.h"
 #include "platform/Platform.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <optional>
@@ -42,7 +43,7 @@ void BuffData::applyHaloReply(const s2c_get_halo& reply)
     const auto halos = readJsonText<std::vector<std::int32_t>>(reply.halo);
     const auto leaders = readJsonText<std::vector<std::int32_t>>(reply.leader);
     if (!halos || !leaders) {
-        game.platform.log(FormatText("s2c_get_halo: no lists in %s and %s", reply.halo, reply.leader));
+        game.platform.log(fmt::format("s2c_get_halo: no lists in {} and {}", reply.halo, reply.leader));
         return;
     }
     constexpr double unit = 100000;
