@@ -61,7 +61,6 @@ DataCoreHandle::~DataCoreHandle() = default;
 
 void DataCoreHandle::OnInitData()
 {
-    game.CopyBuffer.CopyString.clear();
     constexpr std::int64_t mostServers = 1000;
     ExKey = game.GlobalUserItem.role_id * mostServers + game.GlobalUserItem.server_id;
     UserLeverChangeDescription.clear();

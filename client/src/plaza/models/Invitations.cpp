@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr std::string_view sparringTimer = "WaitQieCuoTimeId";
-
 constexpr ShowDialogOptions question{.queryType = QueryType::Question};
 
 } // namespace

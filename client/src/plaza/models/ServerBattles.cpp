@@ -3,6 +3,7 @@
 #include "base/src/app/appdf.h"
 #include "client/src/network/messages/Battle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/Invitations.h"
 #include "platform/Platform.h"
 
 #include <fmt/format.h>
@@ -40,7 +41,7 @@ void ServerBattles::open(std::int32_t battle_type)
     };
     constexpr std::array types{QieCuo, Destiny, WanXian, ZhenMing, ZhenMingToo, TeamMapBattle};
     if (battle_type == QieCuo)
-        game.appdf.stopTimer("WaitQieCuoTimeId");
+        game.appdf.stopTimer(sparringTimer);
     if (std::ranges::find(types, battle_type) != types.end()) // any other is its challenger's
         game.platform.log(fmt::format("the server begins a battle of type {}", battle_type));
 }
