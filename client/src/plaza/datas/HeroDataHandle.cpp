@@ -89,7 +89,7 @@ const MagicWeaponEntry* HeroDataHandle::GetFaBaoByID(std::int32_t hero_id, std::
     return hero ? yl::TableFindByID(hero->FaBaoList, fabao_id) : nullptr;
 }
 
-std::int64_t HeroDataHandle::GetTopTeamPower() const
+double HeroDataHandle::GetTopTeamPower() const
 {
     constexpr std::size_t teamSize = 5;
     std::vector<double> powers;
@@ -99,7 +99,7 @@ std::int64_t HeroDataHandle::GetTopTeamPower() const
     double sum = 0;
     for (std::size_t index = 0; index < std::min(teamSize, powers.size()); ++index)
         sum += powers[index];
-    return static_cast<std::int64_t>(std::floor(sum));
+    return std::floor(sum);
 }
 
 HeroAttributes::OutsideAdd HeroDataHandle::forAllHeroes() const

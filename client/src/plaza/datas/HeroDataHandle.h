@@ -26,7 +26,7 @@ public:
 
     const HeroRecord* GetHeroByID(std::int32_t hero_id) const;
     const MagicWeaponEntry* GetFaBaoByID(std::int32_t hero_id, std::int32_t fabao_id) const;
-    std::int64_t GetTopTeamPower() const; // of the five strongest
+    double GetTopTeamPower() const; // of the five strongest, a whole number
 
     // Nothing for a row that does not fit the tables, which the log tells.
     std::optional<HeroRecord> onCreateHero(const s2c_role_hero& row, HeroKind kind = HeroKind::Own) const;

@@ -51,7 +51,7 @@ void PersonLayer::ShowLayer(Speak IsSpeak, SetItem IsSetItem)
     ShowMenu({.Num_W = 2, .Num_H = 10, .Is_Speek = IsSpeak, .IsSetItem = IsSetItem}, [this] {
         constexpr std::int32_t sectLevel = 30;
         GlobalUserItem& role = game.GlobalUserItem;
-        role.Power = static_cast<double>(game.DataCoreHandle.Heroes.GetTopTeamPower());
+        role.Power = game.DataCoreHandle.Heroes.GetTopTeamPower();
         const std::int64_t contribution = game.DataCoreHandle.Bag.NumOf(sectContribution);
         return Menu{{},
                     {},
