@@ -2,6 +2,7 @@
 
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "platform/Clock.h"
 #include "platform/Platform.h"
 #include "platform/Storage.h"
@@ -9,16 +10,13 @@
 #include <fmt/format.h>
 
 #include <charconv>
-#include <chrono>
 
 namespace {
 
-using namespace std::chrono;
-
-seconds localTime(const platform::Clock& clock)
+// Before the login there is no server's time.
+yl::ServerTime deviceTime(const platform::Clock& clock)
 {
-    const std::int64_t now = clock.wall();
-    return seconds(now + clock.zoneOffset(now));
+    return {.now = clock.wall(), .device = clock};
 }
 
 prop_data::TableFiles tableFiles(Game& game)
@@ -81,12 +79,12 @@ std::int32_t GlobalUserItem::getAge() const
         if (std::from_chars(text.data(), text.data() + text.size(), born[part]).ec != std::errc{})
             return 0;
     }
-    const year_month_day today(sys_days(floor<days>(localTime(game.platform.clock()))));
+    const yl::ServerTime now = deviceTime(game.platform.clock());
     const auto [birthYear, birthMonth, birthDay] = born;
-    const std::pair birthdayOfYear(birthMonth, birthDay);
-    const std::pair dayOfYear(static_cast<int>(unsigned(today.month())), static_cast<int>(unsigned(today.day())));
-    const int age = static_cast<int>(today.year()) - birthYear;
-    return age > 0 && dayOfYear < birthdayOfYear ? age - 1 : age;
+    const bool hasBirthdayAhead =
+        std::pair(yl::getCurMonthID(now), yl::getCurDay(now)) < std::pair(birthMonth, birthDay);
+    const std::int32_t age = yl::getCurYearID(now) - birthYear;
+    return age > 0 && hasBirthdayAhead ? age - 1 : age;
 }
 
 bool GlobalUserItem::canPlay() const
@@ -94,10 +92,10 @@ bool GlobalUserItem::canPlay() const
     constexpr std::int32_t fullAge = 18;
     if (!game.appdf.USE_IDCARD || getAge() >= fullAge)
         return true;
-    const seconds now = localTime(game.platform.clock());
-    const weekday today(sys_days(floor<days>(now)));
-    const auto hour = floor<hours>(now - floor<days>(now));
-    const bool isOpen = today != Monday && today != Tuesday && (hour == 20h || hour == 21h);
+    const yl::ServerTime time = deviceTime(game.platform.clock());
+    const std::int32_t weekday = yl::getCurWeek(time);
+    const bool isEvening = time.now >= yl::getTodayTimeStamp(time, 20) && time.now < yl::getTodayTimeStamp(time, 22);
+    const bool isOpen = weekday != 1 && weekday != 2 && isEvening; // not on Mondays and Tuesdays
     if (!isOpen)
         showToast(game, "未成年账号 游戏时间限制");
     return isOpen;
