@@ -29,8 +29,9 @@ struct Address {
 std::optional<Address> parseAddress(const std::string& url)
 {
     static const std::regex form(R"((wss?)://(?:\[([0-9A-Fa-f:.]+)\]|([^/:?#\s]+))(?::(\d+))?([/?]\S*)?)");
+    constexpr std::size_t longest = 2000; // the match takes a stack frame for each character
     std::smatch part;
-    if (!std::regex_match(url, part, form))
+    if (url.size() > longest || !std::regex_match(url, part, form))
         return std::nullopt;
     const bool isSecure = part[1] == "wss";
     return Address{.isSecure = isSecure,

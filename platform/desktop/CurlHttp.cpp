@@ -14,6 +14,7 @@ namespace {
 // A player who waits hears nothing else, so a silent server is given up soon.
 constexpr long connectSeconds = 10;
 constexpr long silentSeconds = 15;
+constexpr std::size_t largestBody = 256 << 20; // a server that never ends must not fill the memory
 
 } // namespace
 
@@ -60,6 +61,8 @@ struct CurlHttp::Transfer {
     {
         auto& transfer = *static_cast<Transfer*>(context);
         if (transfer.part.empty()) {
+            if (transfer.body.size() + size > largestBody)
+                return 0;
             transfer.body.append(data, size);
             return size;
         }

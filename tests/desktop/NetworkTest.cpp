@@ -15,6 +15,7 @@ namespace {
 using namespace platform;
 namespace asio = boost::asio;
 using asio::ip::tcp;
+using namespace std::string_literals;
 
 // Says what it is told to whoever connects, and hangs up.
 struct BluntServer {
@@ -224,15 +225,16 @@ TEST(DesktopWebSocket, TrustsOnlyWhomItKnows)
 
 TEST(DesktopWebSocket, TellsWhyItCannotConnect)
 {
-    for (const std::string url : {"ws://127.0.0.1:1", "http://127.0.0.1", "ws://no-such-host.invalid"}) {
+    const std::string endless = "ws://" + std::string(1'000'000, 'a');
+    for (const std::string& url : {"ws://127.0.0.1:1"s, "http://127.0.0.1"s, "ws://no-such-host.invalid"s, endless}) {
         BeastWebSocket network;
         Diary diary;
         const auto socket = network.connect(url, diary.events());
         EXPECT_EQ(diary.text, "");
         while (!diary.text.ends_with("close "))
             network.poll();
-        EXPECT_EQ(diary.text, "error close ") << url;
-        EXPECT_NE(diary.error, "") << url;
+        EXPECT_EQ(diary.text, "error close ") << url.substr(0, 50);
+        EXPECT_NE(diary.error, "") << url.substr(0, 50);
     }
 }
 
