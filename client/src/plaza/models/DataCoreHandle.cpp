@@ -20,6 +20,7 @@
 #include "client/src/plaza/datas/TeamDataHandle.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/datas/XunXianDataHandle.h"
+#include "client/src/plaza/models/GameSession.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/Invitations.h"
@@ -27,7 +28,6 @@
 #include "client/src/plaza/models/RefreshRecord.h"
 #include "client/src/plaza/models/ServerBattles.h"
 #include "client/src/plaza/models/ServerErrors.h"
-#include "client/src/plaza/models/Session.h"
 #include "client/src/plaza/views/Buff/Entity/BuffData.h"
 #include "client/src/plaza/views/Linglong/Entity/LingLongData.h"
 #include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
@@ -54,7 +54,7 @@ DataCoreHandle::DataCoreHandle(Game& game)
     store->Add<Invitations>();
     store->Add<ServerBattles>();
     store->Add<ServerErrors>();
-    store->Add<Session>();
+    store->Add<GameSession>();
 }
 
 DataCoreHandle::~DataCoreHandle() = default;

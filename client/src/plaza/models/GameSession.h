@@ -4,9 +4,9 @@
 
 // The time from a login to the end of the connection: it begins when the whole answer to the login has come, keeps the
 // connection alive and follows the server's clock.
-class Session final : public StoreSubject {
+class GameSession final : public StoreSubject {
 public:
-    explicit Session(Store& store);
+    explicit GameSession(Store& store);
 
     void LoadData() override;
 

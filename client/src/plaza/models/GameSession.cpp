@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/Session.h"
+#include "client/src/plaza/models/GameSession.h"
 
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
@@ -19,7 +19,7 @@
 #include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
 #include "client/src/plaza/views/Zudui/Entity/ZuDuiData.h"
 
-Session::Session(Store& store) : StoreSubject(store), Pushes(store.Pushes)
+GameSession::GameSession(Store& store) : StoreSubject(store), Pushes(store.Pushes)
 {
     store.Pushes.Keep<s2c_heartbeat>([this](const s2c_heartbeat& heartbeat) {
         game.DataCoreHandle.OSTimes = heartbeat.timestamp;
@@ -33,13 +33,13 @@ Session::Session(Store& store) : StoreSubject(store), Pushes(store.Pushes)
     });
 }
 
-void Session::LoadData()
+void GameSession::LoadData()
 {
     Pushes.AwaitLogin([this] { begin(); });
     game.NetMgr.recv_call([this](const NetMessage& message) { Pushes(message); });
 }
 
-void Session::begin()
+void GameSession::begin()
 {
     DataCoreHandle& core = game.DataCoreHandle;
     game.NetMgr.send(c2s_check_order{});
@@ -63,7 +63,7 @@ void Session::begin()
         "flushZeroData", [this] { countSecond(); }, 1);
 }
 
-void Session::beatHeart()
+void GameSession::beatHeart()
 {
     constexpr std::int32_t mostUnanswered = 20;
     game.NetMgr.send(c2s_heartbeat{});
@@ -77,7 +77,7 @@ void Session::beatHeart()
     tips.judgeNewTip(ENUM::TIPTYPE::MATURE);
 }
 
-void Session::countSecond()
+void GameSession::countSecond()
 {
     const std::int64_t now = game.DataCoreHandle.time().now + 1;
     game.DataCoreHandle.OSTimes = now;
