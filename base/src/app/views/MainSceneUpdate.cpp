@@ -116,6 +116,7 @@ void MainScene::installApp(const std::string& package)
 
 void MainScene::installFailed(const std::string& error)
 {
+    game.platform.log("the new version cannot be installed: " + error);
     setTips("执行安装失败，请手动下载更新包。\n" + error);
     game.SpeecherEngine.speak(Text_Tips);
 }
