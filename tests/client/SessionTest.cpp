@@ -1,5 +1,6 @@
 #include "tests/client/StoreTest.h"
 
+#include "base/src/app/CopyBuffer.h"
 #include "base/src/app/appdf.h"
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -36,6 +37,13 @@ TEST_F(StoreTest, BeginsWithTheEleventhReplyAndOnlyOnce)
                                            StartsWith("c2s_exquisite_my_info"), StartsWith("c2s_club_info"),
                                            StartsWith("c2s_get_friend_apply_list"), StartsWith("c2s_heartbeat"),
                                            StartsWith("c2s_arena_t_my_info")));
+}
+
+TEST_F(StoreTest, DoesNotAppendToWhatAnotherRoleHasCopied)
+{
+    game.CopyBuffer.CopyString = "密语";
+    startSession();
+    EXPECT_EQ(game.CopyBuffer.CopyString, "");
 }
 
 TEST_F(StoreTest, AsksForTheHalosOnceTheSectIsKnown)

@@ -65,6 +65,7 @@ void DataCoreHandle::OnInitData()
     ExKey = game.GlobalUserItem.role_id * mostServers + game.GlobalUserItem.server_id;
     UserLeverChangeDescription.clear();
     HeroLeverChangeFlag = false;
+    game.CopyBuffer.CopyString.clear();
     for (const auto& subject : store->subjects)
         subject->OnInitData();
     game.appdf.stopAllTimer();
