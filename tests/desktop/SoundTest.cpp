@@ -115,16 +115,15 @@ TEST_F(Sounds, ThatAreMissingAreLoggedOnce)
 namespace {
 
 struct Voice : Sounds {
-    // Listens until the voice falls silent; gives the seconds in which it was heard.
+    // Listens until the voice falls silent; gives the seconds of sound, without any wait for the voice in between.
     double listen()
     {
         const auto patience = std::chrono::steady_clock::now() + 20s;
-        std::size_t loud = 0;
+        std::ptrdiff_t loud = 0;
         std::vector<platform::Frame> heard(256);
         while (voice.isSpeaking() && std::chrono::steady_clock::now() < patience) {
             mixer.render(heard);
-            loud +=
-                std::ranges::any_of(heard, [](const auto& frame) { return std::abs(frame.left) > 0.01F; }) ? 256 : 0;
+            loud += std::ranges::count_if(heard, [](const auto& frame) { return std::abs(frame.left) > 0.01F; });
             voice.poll();
             mixer.poll();
             std::this_thread::sleep_for(100us);
@@ -141,11 +140,11 @@ TEST_F(Voice, SpeaksStopsAndAppends)
 {
     voice.speak("开始");
     const double once = listen();
-    EXPECT_GT(once, 0.3);
+    EXPECT_GT(once, 0.2);
 
     voice.speak("开始");
     voice.speak_append("开始");
-    EXPECT_NEAR(listen(), 2 * once, 0.15);
+    EXPECT_NEAR(listen(), 2 * once, 0.01);
 
     voice.speak("开始");
     voice.speak_append("开始");
