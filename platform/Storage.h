@@ -16,7 +16,6 @@ public:
     virtual std::string getString(std::string_view key, std::string_view otherwise = {}) const = 0;
     virtual void setInteger(std::string_view key, std::int64_t value) = 0;
     virtual void setString(std::string_view key, std::string_view value) = 0;
-    virtual void remove(std::string_view key) = 0;
     virtual void flush() = 0;
 };
 
@@ -42,7 +41,6 @@ public:
     virtual std::optional<std::string> read(std::string_view path) const = 0;
     virtual bool exists(std::string_view path) const = 0;
     virtual bool write(std::string_view path, std::string_view text) = 0; // whole or not at all
-    virtual bool rename(std::string_view from, std::string_view to) = 0;
     virtual bool remove(std::string_view path) = 0;
     virtual bool createFolder(std::string_view path) = 0;
 };

@@ -46,18 +46,6 @@ bool DiskFiles::write(std::string_view path, std::string_view text)
     return place && writeWhole(*place, text);
 }
 
-bool DiskFiles::rename(std::string_view from, std::string_view to)
-{
-    const auto source = writable(from);
-    const auto target = writable(to);
-    if (!source || !target)
-        return false;
-    std::error_code error;
-    std::filesystem::create_directories(target->parent_path(), error);
-    std::filesystem::rename(*source, *target, error);
-    return !error;
-}
-
 bool DiskFiles::remove(std::string_view path)
 {
     const auto place = writable(path);

@@ -74,15 +74,6 @@ void JsonUserDefault::setString(std::string_view key, std::string_view value)
     set(key, std::string(value));
 }
 
-void JsonUserDefault::remove(std::string_view key)
-{
-    const auto found = values.find(key);
-    if (found == values.end())
-        return;
-    values.erase(found);
-    changed = true;
-}
-
 void JsonUserDefault::flush()
 {
     if (!changed)

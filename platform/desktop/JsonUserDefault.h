@@ -20,7 +20,6 @@ public:
     std::string getString(std::string_view key, std::string_view otherwise) const override;
     void setInteger(std::string_view key, std::int64_t value) override;
     void setString(std::string_view key, std::string_view value) override;
-    void remove(std::string_view key) override;
     void flush() override;
 
 private:

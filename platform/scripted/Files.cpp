@@ -64,16 +64,6 @@ bool Files::write(std::string_view path, std::string_view text)
     return true;
 }
 
-bool Files::rename(std::string_view from, std::string_view to)
-{
-    const auto source = nameOf(from);
-    const std::optional<std::string> text = read(from);
-    if (!text || !write(to, *text))
-        return false;
-    files.erase(*source);
-    return true;
-}
-
 bool Files::remove(std::string_view path)
 {
     const auto place = nameOf(path);

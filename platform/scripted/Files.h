@@ -25,7 +25,6 @@ public:
     std::optional<std::string> read(std::string_view path) const override;
     bool exists(std::string_view path) const override;
     bool write(std::string_view path, std::string_view text) override;
-    bool rename(std::string_view from, std::string_view to) override;
     bool remove(std::string_view path) override;
     bool createFolder(std::string_view path) override;
 

@@ -29,15 +29,6 @@ void UserDefault::setString(std::string_view key, std::string_view value)
     put(key, value);
 }
 
-void UserDefault::remove(std::string_view key)
-{
-    const auto found = values.find(key);
-    if (found == values.end())
-        return;
-    journal.add("save", key);
-    values.erase(found);
-}
-
 void Secrets::lookup(const std::string& account, std::function<void(std::optional<std::string>)> found)
 {
     lookups.emplace_back(account, std::move(found));

@@ -17,7 +17,6 @@ public:
     std::string getString(std::string_view key, std::string_view otherwise) const override;
     void setInteger(std::string_view key, std::int64_t value) override { setString(key, std::to_string(value)); }
     void setString(std::string_view key, std::string_view value) override;
-    void remove(std::string_view key) override;
     void flush() override {}
 
     // What was stored before the client started.

@@ -17,8 +17,7 @@ TEST(DesktopStorage, FilesStayInTheirFolder)
     DiskFiles files(folder.path, folder.path / "own");
     writeWhole(folder.path / "secret", "1");
     EXPECT_EQ(files.readPackaged("secret"), "1");
-    EXPECT_TRUE(files.write("sound/a.mp3", "voice"));
-    EXPECT_TRUE(files.rename("sound/a.mp3", "new/../kept/b.mp3"));
+    EXPECT_TRUE(files.write("new/../kept/b.mp3", "voice"));
     EXPECT_EQ(files.read("kept/b.mp3"), "voice");
     EXPECT_EQ(files.read("kept"), std::nullopt);
     for (const std::string path : {"../secret", "kept/../../secret", "/etc/hostname"}) {
@@ -27,7 +26,6 @@ TEST(DesktopStorage, FilesStayInTheirFolder)
         EXPECT_FALSE(files.remove(path)) << path;
     }
     EXPECT_FALSE(files.write("../other", "2"));
-    EXPECT_FALSE(files.rename("kept/b.mp3", "../other"));
     EXPECT_FALSE(std::filesystem::exists(folder.path / "other"));
 }
 
@@ -41,14 +39,12 @@ TEST(DesktopStorage, SettingsOutliveTheProgramAndADamagedFile)
         JsonUserDefault settings(file, log);
         settings.setInteger("tts_speed", 7);
         settings.setString("last_accounts", R"({"accounts":"张三"})");
-        settings.setInteger("gone", 1);
-        settings.remove("gone");
     }
     {
         const JsonUserDefault settings(file, log);
         EXPECT_EQ(settings.getInteger("tts_speed", 0), 7);
         EXPECT_EQ(settings.getString("last_accounts", ""), R"({"accounts":"张三"})");
-        EXPECT_EQ(settings.getInteger("gone", 5), 5);
+        EXPECT_EQ(settings.getInteger("sound_type", 5), 5);
         EXPECT_EQ(settings.getString("tts_speed", "otherwise"), "otherwise");
     }
     EXPECT_EQ(logged, "");
