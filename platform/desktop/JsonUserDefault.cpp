@@ -1,8 +1,8 @@
 #include "platform/desktop/JsonUserDefault.h"
 
-#include "base/src/records/Json.h"
 #include "platform/common/WholeFile.h"
 
+#include <boost/json.hpp>
 #include <fmt/format.h>
 
 namespace platform {
@@ -23,8 +23,9 @@ void JsonUserDefault::read()
     const std::optional<std::string> text = readWhole(file);
     if (!text)
         return;
-    const std::optional<records::json::value> stored = records::parse(*text);
-    if (!stored || !stored->is_object()) {
+    boost::system::error_code fault;
+    const boost::json::value stored = boost::json::parse(*text, fault);
+    if (fault || !stored.is_object()) {
         // Kept for whoever can mend it, since the next flush takes its place.
         std::filesystem::path aside = file;
         aside += ".damaged";
@@ -33,7 +34,7 @@ void JsonUserDefault::read()
         log(fmt::format("{} is damaged; the settings begin anew", file.string()));
         return;
     }
-    for (const auto& [key, value] : stored->get_object()) {
+    for (const auto& [key, value] : stored.get_object()) {
         if (value.is_string())
             values[std::string(key)] = std::string(value.get_string());
         else if (value.is_int64())
@@ -78,12 +79,12 @@ void JsonUserDefault::flush()
 {
     if (!changed)
         return;
-    records::json::object stored;
+    boost::json::object stored;
     for (const auto& [key, value] : values)
         std::visit([&](const auto& plain) { stored[key] = plain; }, value);
     if (writer.hasFailed())
         log(fmt::format("{} could not be written", file.string()));
-    writer.write(records::print(stored));
+    writer.write(boost::json::serialize(stored));
     changed = false;
 }
 

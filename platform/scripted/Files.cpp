@@ -1,12 +1,12 @@
 #include "platform/scripted/Files.h"
 
-#include "base/src/records/Json.h"
 #include "platform/common/WholeFile.h"
 #include "platform/common/Within.h"
 #include "platform/scripted/Gives.h"
 #include "platform/scripted/Journal.h"
 #include "platform/scripted/LayOver.h"
 
+#include <boost/json.hpp>
 #include <fmt/format.h>
 
 namespace scripted {
@@ -96,12 +96,12 @@ bool Files::changeTable(std::string_view table, const boost::json::value& rows)
     const std::optional<std::string> text = readPackaged(path);
     if (!text)
         return false;
-    boost::json::value content = records::parse(*text).value_or(nullptr);
+    boost::json::value content = boost::json::parse(*text);
     if (rows.is_null())
         content.emplace_object();
     else
         layOver(content, rows);
-    changedTables[path] = records::print(content);
+    changedTables[path] = boost::json::serialize(content);
     return true;
 }
 

@@ -1,8 +1,9 @@
 #include "platform/scripted/Speecher.h"
 
-#include "base/src/records/Json.h"
 #include "platform/scripted/Gives.h"
 #include "platform/scripted/Journal.h"
+
+#include <boost/json.hpp>
 
 #include <algorithm>
 #include <sstream>
@@ -48,8 +49,8 @@ void Speecher::set_speed(int speed)
 std::vector<std::string> Speecher::get_roles() const
 {
     const std::string given = gives.get("get_roles", "");
-    if (auto names = records::fromJson<std::vector<std::string>>(given))
-        return *std::move(names);
+    if (given.starts_with('['))
+        return boost::json::value_to<std::vector<std::string>>(boost::json::parse(given));
     std::vector<std::string> names;
     std::istringstream list(given);
     for (std::string name; std::getline(list, name, ',');)
