@@ -33,7 +33,7 @@ std::string textOnly(const records::json::value& value)
 void askVersion(Game& game, std::string_view platform, std::function<void(std::optional<VersionData>)> callback)
 {
     onHttpJsionTable<VersionReply>(
-        game, game.appdf.URL_LOGIN + "/Version", "get",
+        game, game.appdf.URL_LOGIN + "/Version", "GET",
         fmt::format("&time={}&platform={}", game.platform.clock().wall(), platform),
         [callback = std::move(callback)](const std::optional<VersionReply>& reply, const std::optional<std::string>&) {
             if (!reply || !reply->code)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/src/packages/mvc/ViewBase.h"
+#include "platform/Audio.h"
 
 #include <optional>
 
@@ -20,7 +21,7 @@ private:
     void close(Answer given);
     void restoreSounds();
 
-    std::optional<int> alertTipExit; // the looping sound, while the dialog is open
+    std::optional<platform::AudioId> alertTipExit; // the looping sound, while the dialog is open
     Answer answer = Answer::Open;
     ViewBase* dialog = nullptr;
 };

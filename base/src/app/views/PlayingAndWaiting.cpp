@@ -4,7 +4,6 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
-#include "platform/Audio.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
 

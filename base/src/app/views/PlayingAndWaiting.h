@@ -2,6 +2,7 @@
 
 #include "base/src/app/appdf.h"
 #include "base/src/packages/mvc/ViewBase.h"
+#include "platform/Audio.h"
 
 #include <optional>
 #include <string>
@@ -41,6 +42,6 @@ private:
 
     Wait wait;
     std::string Text_Tips = "正在加载...";
-    std::optional<int> effectID_;
+    std::optional<platform::AudioId> effectID_;
     Scheduler::Handle timeId;
 };
