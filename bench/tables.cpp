@@ -30,7 +30,6 @@
 #include "client/src/prop_data/prop_task.h"
 #include "client/src/prop_data/prop_two_week.h"
 #include "client/src/prop_data/prop_vip.h"
-#include "client/src/prop_data/prop_white_list.h"
 #include "client/src/prop_data/prop_xunxian.h"
 #include "client/src/prop_data/szCurList.h"
 #include "platform/common/WholeFile.h"

@@ -12,10 +12,7 @@ std::string md5(std::string_view text)
     std::array<unsigned char, EVP_MAX_MD_SIZE> digest{};
     unsigned int length = 0;
     EVP_Digest(text.data(), text.size(), digest.data(), &length, EVP_md5(), nullptr);
-    std::string result;
-    for (unsigned int index = 0; index < length; ++index)
-        fmt::format_to(std::back_inserter(result), "{:02x}", digest[index]);
-    return result;
+    return fmt::format("{:02x}", fmt::join(digest.data(), digest.data() + length, ""));
 }
 
 } // namespace platform
