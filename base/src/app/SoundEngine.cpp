@@ -62,12 +62,6 @@ void SoundEngine::setMusicVolume(int volume, Save isSave)
     }
 }
 
-void SoundEngine::duckMusic()
-{
-    constexpr double barelyHeard = 0.0001;
-    game.platform.audio().setVolume(backgroudId, barelyHeard);
-}
-
 platform::AudioId SoundEngine::playEffect(const std::string& filename, Loop isLoop, std::function<void()> callback,
                                           std::optional<int> volum)
 {
@@ -85,7 +79,7 @@ platform::AudioId SoundEngine::playEffect(const std::string& filename, Loop isLo
     return id;
 }
 
-void SoundEngine::setEffectsVolume(double volume, std::optional<platform::AudioId> effectid, Save isSave)
+void SoundEngine::setEffectsVolume(int volume, std::optional<platform::AudioId> effectid, Save isSave)
 {
     if (volume < 0)
         return;
@@ -96,8 +90,8 @@ void SoundEngine::setEffectsVolume(double volume, std::optional<platform::AudioI
     for (const auto& [path, id] : SoundItem)
         game.platform.audio().setVolume(id, volume / full);
     if (isSave == Save::Yes) {
-        effectVolum = static_cast<int>(volume);
-        game.platform.userDefault().setInteger("effectVolum", effectVolum);
+        effectVolum = volume;
+        game.platform.userDefault().setInteger("effectVolum", volume);
     }
 }
 
@@ -113,6 +107,14 @@ void SoundEngine::resumeAll()
     resumeMusic();
     for (const auto& [path, id] : SoundItem)
         game.platform.audio().resume(id);
+}
+
+void SoundEngine::duckAll()
+{
+    constexpr double barelyHeard = 0.0001;
+    for (const auto& [path, id] : SoundItem)
+        game.platform.audio().setVolume(id, barelyHeard);
+    game.platform.audio().setVolume(backgroudId, barelyHeard);
 }
 
 void SoundEngine::stopEffects()

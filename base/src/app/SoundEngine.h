@@ -23,17 +23,17 @@ public:
     void pauseMusic();
     void resumeMusic();
     void setMusicVolume(int volume, Save isSave = Save::Yes);
-    void duckMusic(); // makes room for another sound, until the volume is set again
     int getMusicVolume() const { return backgroudVolum; }
 
     // The callback comes when the sound ends, or 3 s later when it cannot be started.
     platform::AudioId playEffect(const std::string& filename, Loop isLoop = Loop::No,
                                  std::function<void()> callback = {}, std::optional<int> volum = {});
     // Without an id it changes every remembered effect and, unless isSave is No, the volume of later ones.
-    void setEffectsVolume(double volume, std::optional<platform::AudioId> effectid = {}, Save isSave = Save::Yes);
+    void setEffectsVolume(int volume, std::optional<platform::AudioId> effectid = {}, Save isSave = Save::Yes);
     int geteffectVolum() const { return effectVolum; }
     void pauseAll(); // the music, and all effects that are remembered
     void resumeAll();
+    void duckAll();     // they go on barely heard, until the volumes are set again
     void stopEffects(); // all that are remembered
     void stopEffects(platform::AudioId effectid);
     bool isEffectsPlaying(std::optional<platform::AudioId> effectid) const;

@@ -155,10 +155,8 @@ void ClientScene::onBackground(bool isBack)
         game.SoundEngine.setEffectsVolume(100, {}, Save::No);
         game.SoundEngine.setMusicVolume(game.SoundEngine.getMusicVolume(), Save::No);
     } else {
-        constexpr double barelyHeard = 0.01;
         game.SpeecherEngine.stop();
-        game.SoundEngine.setEffectsVolume(barelyHeard, {}, Save::No);
-        game.SoundEngine.duckMusic();
+        game.SoundEngine.duckAll();
     }
 }
 
