@@ -1,12 +1,7 @@
-#include "base/src/app/MyApp.h"
-#include "base/src/packages/mvc/ViewBase.h"
-#include "client/src/Client.h"
-#include "tests/transcript/Script.h"
+#include "platform/Platform.h"
+#include "tests/base/OneScreen.h"
 
 #include <fmt/format.h>
-#include <gtest/gtest.h>
-
-#include <sstream>
 
 namespace {
 
@@ -55,15 +50,8 @@ TEST(Gestures, AreToldByTimesAndDistances)
              "hold 2 \n > log SignleLongPressed 375,667 x2 \n !> log",
              "taphold \n > log DoubleLongPressed 375,667 x1 \n !> log",
              "slide up 2 \n > log SlidedUp 375,767 x2 \n !> log",
-         }) {
-        std::istringstream transcript(std::string("start\n") + gesture);
-        Script script([](platform::Platform& platform) {
-            auto client = std::make_unique<Client>(platform);
-            client->game().MyApp.addChild(std::make_unique<Listener>(client->game()));
-            return client;
-        });
-        EXPECT_NO_THROW(script.run(transcript, "gesture")) << gesture;
-    }
+         })
+        play<Listener>(std::string("start\n") + gesture);
 }
 
 } // namespace
