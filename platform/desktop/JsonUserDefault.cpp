@@ -80,8 +80,8 @@ void JsonUserDefault::flush()
     if (!changed)
         return;
     boost::json::object stored;
-    for (const auto& [key, value] : values)
-        std::visit([&](const auto& plain) { stored[key] = plain; }, value);
+    for (const auto& entry : values)
+        std::visit([&](const auto& plain) { stored[entry.first] = plain; }, entry.second);
     if (writer.hasFailed())
         log(fmt::format("{} could not be written", file.string()));
     writer.write(boost::json::serialize(stored));

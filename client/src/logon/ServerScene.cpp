@@ -146,7 +146,7 @@ void ServerScene::ShangTianCiMing()
 
 void ServerScene::refreshNames()
 {
-    constexpr std::string_view timer = "RestShangTianCiMing";
+    static constexpr std::string_view timer = "RestShangTianCiMing";
     showPopWait("正在刷新上天赐名...");
     game.appdf.startTimer(
         timer,

@@ -4,6 +4,7 @@
 #include "base/src/records/Fields.h"
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 

@@ -40,7 +40,7 @@ void ViewBase::onTouch(platform::TouchPhase phase, std::span<const platform::Tou
 void ViewBase::TouchBegin(std::span<const platform::Touch> touchs)
 {
     if (!touch_data)
-        touch_data.emplace();
+        touch_data = TouchData();
     touch_data->beginTouchs.assign(touchs.begin(), touchs.end());
     touch_data->isTouchDown = true;
     touch_data->IsInSmallArea = true;
