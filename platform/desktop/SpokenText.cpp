@@ -10,6 +10,7 @@ namespace platform {
 namespace {
 
 constexpr std::array<std::string_view, 10> numerals{"零", "一", "二", "三", "四", "五", "六", "七", "八", "九"};
+constexpr std::string_view hidden = "星号"; // what others may not read
 constexpr std::size_t longestQuantity = 16;
 constexpr std::size_t longestPiece = 8000; // bytes; the voice takes a text whole, through a pipe of limited size
 
@@ -122,9 +123,10 @@ private:
             return;
         const bool isOrdinal = spoken.ends_with("第");
         const bool isName = spoken.empty() || spoken.ends_with("号") || spoken.ends_with("号：");
+        const bool isCode = spoken.ends_with("编号：") || spoken.ends_with("验证码，") || spoken.ends_with(hidden);
         const std::string_view whole = digits();
         std::string value = chineseNumeral(whole);
-        if ((whole.size() == 4 && follows("年")) || (isName && isPhoneNumber(whole)))
+        if ((whole.size() == 4 && follows("年")) || (isName && isPhoneNumber(whole)) || isCode || follows("**"))
             value = digitByDigit(whole);
         else if (whole == "2" && !isOrdinal && isCounted())
             value = "两";
@@ -198,6 +200,7 @@ private:
                  {"/", "，"},
                  {"\\", "，"},
                  {"~", "，"},
+                 {"-", "，"},
              }) {
             if (take(written)) {
                 spoken += said;
@@ -206,9 +209,9 @@ private:
         }
         if (!take("*"))
             return false;
-        while (take("*")) // a word that the others may not read
+        while (take("*"))
             ;
-        spoken += "星号";
+        spoken += hidden;
         return true;
     }
 

@@ -18,11 +18,13 @@ TEST(SpokenText, GivesTheVoiceWhatItReadsRight)
         {"灵石13800000001", "灵石一百三十八亿零一"},
         {"3.05%", "百分之三点零五"},
         {"积分：-5", "积分：负五"},
-        {"仙门-3服", "仙门，三服"},
+        {"西岐-3服，惊变-沉冤", "西岐，三服，惊变，沉冤"},
         {"1-10级", "一到十级"},
         {"2023-06-05", "二零二三年六月五日"},
         {"第2个，2个", "第二个，两个"},
         {"他说***", "他说星号"},
+        {"138****0001", "一三八星号零零零一"},
+        {"编号：100001", "编号：一零零零零一"},
         {"VIP5", " V I P 五"},
         {"长老", " zhang3 老"},
         {"土地，茫然地", "土 di4 ，茫然地"},
@@ -38,7 +40,7 @@ TEST(SpokenText, CutsLongTextsBetweenCharacters)
 {
     std::string text, joined;
     for (int count = 0; count < 5000; ++count)
-        text += "仙";
+        text += "山";
     const auto pieces = platform::spokenPieces(text);
     EXPECT_GT(pieces.size(), 1U);
     for (const std::string& piece : pieces) {
