@@ -94,6 +94,7 @@ void ClientScene::onEnter()
     Listen(game.MyApp.backgroundcallback, &ClientScene::onBackground);
     Listen(game.GuideHandle.StartGuideCallBack, &ClientScene::onLoggedIn);
     Listen(game.DataCoreHandle.FlushClientCallBack, &ClientScene::FlushClient);
+    showPopWait("正在加载游戏，请稍后...");
 }
 
 void ClientScene::onInit()
@@ -102,7 +103,6 @@ void ClientScene::onInit()
     game.DataCoreHandle.OnInitData();
     game.GuideHandle.OnInitData();
     game.DataCoreHandle.OnSendEnterPlaza();
-    showPopWait("正在加载游戏，请稍后...");
     game.DataCoreHandle.LoadData();
     game.GuideHandle.LoadData();
 }

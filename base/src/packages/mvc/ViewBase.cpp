@@ -164,10 +164,11 @@ void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
         game.SoundEngine.SoundSlidedDown();
     if (callFree(focusX, focusY, fingers, Gesture::SlidedDown))
         return;
-    if (const std::function<void()> wayBack = item_data ? item_data->wayBack : nullptr)
-        wayBack();
-    else
-        RemoveSelfEx();
+    const std::function<void()> wayBack = item_data ? item_data->wayBack : nullptr;
+    if (!wayBack)
+        return RemoveSelfEx();
+    game.SpeecherEngine.stop(); // as when a view closes
+    wayBack();
 }
 
 void ViewBase::OnSlidedMove(double focusX, double focusY, int)
