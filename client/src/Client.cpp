@@ -169,6 +169,7 @@ void Client::foreground()
 {
     game().platform.log("foreground");
     game().MyApp.backgroundcallback(true);
+    repeatQuestion(game());
 }
 
 void Client::call(std::string_view name, std::string_view text)

@@ -36,6 +36,7 @@ void TextFieldDialog::open(Game& game, const std::string& title, std::vector<Tex
     Layer* opener = game.appdf.hearingLayer();
     ShowDialog(opener ? static_cast<Node&>(*opener) : game.MyApp, std::move(view), title, answer,
                {.queryType = QueryType::Question});
+    dialog.askAgain = [&dialog] { dialog.game.SpeecherEngine.speak_append(dialog.place()); };
     const auto empty = std::ranges::find_if(dialog.fields, [](const TextField& field) { return field.text.empty(); });
     dialog.giveKeyboard(static_cast<std::size_t>(empty - dialog.fields.begin()), Speak::Append);
 }
@@ -57,14 +58,17 @@ void TextFieldDialog::giveKeyboard(std::size_t field, Speak speak)
 {
     current = field;
     game.platform.window().redraw();
-    if (!ownsKeyboard()) {
+    if (!ownsKeyboard())
         game.platform.window().stopTextInput();
-        game.SpeecherEngine.speak(confirmPrompt);
-    } else if (speak == Speak::Append) {
-        game.SpeecherEngine.speak_append(fields[current].name);
-    } else {
-        game.SpeecherEngine.speak(fields[current].name);
-    }
+    if (speak == Speak::Append)
+        game.SpeecherEngine.speak_append(place());
+    else
+        game.SpeecherEngine.speak(place());
+}
+
+std::string_view TextFieldDialog::place() const
+{
+    return ownsKeyboard() ? std::string_view(fields[current].name) : confirmPrompt;
 }
 
 void TextFieldDialog::onTextTyped(std::string_view text)
@@ -81,10 +85,8 @@ void TextFieldDialog::onKeyReleased(platform::Key key)
         return ViewBase::onKeyReleased(key);
     if (key == platform::Key::Enter)
         giveKeyboard(current + 1, Speak::Now);
-    else if (key == platform::Key::Backspace)
-        fields[current].erase();
-    else if (key >= platform::Key::Up && key <= platform::Key::Right)
-        game.SpeecherEngine.speak(fields[current].name); // an arrow types nothing, but tells him where he is
+    else
+        fields[current].onKeyReleased(key, game);
     game.platform.window().redraw();
 }
 

@@ -30,6 +30,7 @@ private:
     class Lines;
 
     void giveKeyboard(std::size_t field, Speak speak);
+    std::string_view place() const; // what the player hears of where he is
     std::vector<std::string> texts() const;
 
     std::vector<TextField> fields;

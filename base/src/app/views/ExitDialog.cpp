@@ -59,9 +59,9 @@ void ExitDialog::close(Answer given)
         closeTime,
         [this] {
             if (answer == Answer::Leave)
-                game.platform.exit(0);
-            else
-                restoreSounds();
+                return game.platform.exit(0);
+            restoreSounds();
+            repeatQuestion(game);
         },
         this);
 }

@@ -72,6 +72,7 @@ void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callb
         if (confirmed && left.count() > 0)
             return showToast(dialog.game, fmt::format("风险操作，请等待{}秒。", left.count()));
         dialog.RemoveSelfEx(ViewBase::Exit::Forced);
+        repeatQuestion(dialog.game);
         if (callback)
             callback(confirmed);
     };
@@ -84,11 +85,16 @@ void speakDialog(ViewBase& dialog, const std::string& message, QueryType queryTy
         game.Tutorial.StopTimer();
         return speakForStep(game, &dialog, message);
     }
+    const auto prompt = [&game, queryType] {
+        if (queryType != QueryType::OwnWords)
+            game.SpeecherEngine.speak_append(queryType == QueryType::Notice ? noticePrompt : confirmPrompt);
+    };
+    dialog.askAgain = [&game, message, prompt] {
+        game.SpeecherEngine.speak_append(message);
+        prompt();
+    };
     game.SpeecherEngine.speak(message);
-    if (queryType == QueryType::Notice)
-        game.SpeecherEngine.speak_append(noticePrompt);
-    else if (queryType == QueryType::Question)
-        game.SpeecherEngine.speak_append(confirmPrompt);
+    prompt();
 }
 
 } // namespace
@@ -110,7 +116,15 @@ void showToast(Game& game, std::string_view message, double delaytime)
     if (message.empty() || delaytime < shortest)
         return;
     game.SpeecherEngine.speak(message);
+    repeatQuestion(game);
     game.MyApp.addChild(std::make_unique<Banner>(game, message, delaytime));
+}
+
+void repeatQuestion(Game& game)
+{
+    const auto* view = dynamic_cast<const ViewBase*>(game.appdf.hearingLayer());
+    if (view && view->askAgain)
+        view->askAgain();
 }
 
 void ShowDialog(ViewBase& context, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)

@@ -67,6 +67,7 @@ public:
     }
 
     CallFunction callFunction;
+    std::function<void()> askAgain; // appends what the view asks and no gesture repeats
     bool call_and_cancel = false;
     std::optional<ItemData> item_data;
 
