@@ -1,14 +1,18 @@
 #include "client/src/external/TextField.h"
 
+#include "base/src/Game.h"
+#include "base/src/app/SpeecherEngine.h"
 #include "client/src/common/Utf8.h"
 
 #include <fmt/format.h>
 
-void TextField::erase()
+void TextField::onKeyReleased(platform::Key key, Game& game)
 {
     const std::vector<std::string_view> characters = Characters(text);
-    if (!characters.empty())
+    if (key == platform::Key::Backspace && !characters.empty())
         text.resize(text.size() - characters.back().size());
+    else if (key >= platform::Key::Up && key <= platform::Key::Right)
+        game.SpeecherEngine.speak(name);
 }
 
 void TextField::draw(platform::Canvas& canvas, const platform::Rectangle& area, bool hasKeyboard) const

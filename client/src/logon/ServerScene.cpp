@@ -101,11 +101,11 @@ void ServerScene::onTextTyped(std::string_view text)
 void ServerScene::onKeyReleased(platform::Key key)
 {
     if (!isTyping)
-        ViewBase::onKeyReleased(key);
-    else if (key == platform::Key::Enter)
+        return ViewBase::onKeyReleased(key);
+    if (key == platform::Key::Enter)
         submitTyped();
-    else if (key == platform::Key::Backspace)
-        nickname.erase();
+    else
+        nickname.onKeyReleased(key, game);
     game.platform.window().redraw();
 }
 
