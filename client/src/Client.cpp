@@ -96,6 +96,17 @@ PopWait* coveringWait(Layer* layer)
     return nullptr;
 }
 
+// A text field is open, even if something lies over it.
+bool isTyping(Game& game)
+{
+    bool isFound = false;
+    game.MyApp.walk([&isFound](Node& node) {
+        const auto* layer = dynamic_cast<Layer*>(&node);
+        isFound = isFound || (layer && layer->isInScene() && layer->ownsKeyboard());
+    });
+    return isFound;
+}
+
 ExitDialog* findExitDialog(Game& game)
 {
     ExitDialog* found = nullptr;
@@ -137,13 +148,15 @@ void Client::touch(platform::TouchPhase phase, std::span<const platform::Touch> 
 void Client::keyReleased(platform::Key key)
 {
     Layer* layer = game().appdf.hearingLayer();
-    const bool isTyped = layer && layer->ownsKeyboard();
+    const bool isTyped = isTyping(game());
     if (key == platform::Key::Escape || (key == platform::Key::Backspace && !isTyped)) {
         if (ExitDialog* dialog = findExitDialog(game()))
             dialog->open();
         return;
     }
-    if (!layer)
+    // A question that comes while the player types must not take his letters for an answer.
+    const bool isLetter = key >= platform::Key('A') && key <= platform::Key('Z');
+    if (!layer || (isTyped && isLetter && !layer->ownsKeyboard()))
         return;
     if (const PopWait* wait = coveringWait(layer)) {
         if (ViewBase::isGestureKey(key))
