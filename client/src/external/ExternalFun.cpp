@@ -1,5 +1,6 @@
 #include "client/src/external/ExternalFun.h"
 
+#include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/common/Utf8.h"
 
@@ -29,6 +30,11 @@ void ServerErrorMessage(Node& node, std::string_view message)
             isWaiting = false;
         }
     });
+}
+
+void MusicPlazaBg(Game& game)
+{
+    game.SoundEngine.playMusic("sound/bmg/PlazaBmg.mp3");
 }
 
 } // namespace ExternalFun

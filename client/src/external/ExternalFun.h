@@ -3,6 +3,7 @@
 #include <string_view>
 
 class Node;
+struct Game;
 
 namespace ExternalFun {
 
@@ -11,5 +12,8 @@ bool GetStringA_Z_Chinese(std::string_view text);
 
 // Speaks the server's words, and ends the wait of the first view below the node that waits.
 void ServerErrorMessage(Node& node, std::string_view message);
+
+// The hub's music, in place of what plays: whoever played music of his own gives it back so.
+void MusicPlazaBg(Game& game);
 
 } // namespace ExternalFun

@@ -4,6 +4,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
@@ -90,7 +91,7 @@ void ClientScene::onEnter()
         onInit();
     });
     game.NetMgr.send(c2s_heartbeat{});
-    game.SoundEngine.playMusic("sound/bmg/PlazaBmg.mp3");
+    ExternalFun::MusicPlazaBg(game);
     Listen(game.MyApp.backgroundcallback, &ClientScene::onBackground);
     Listen(game.GuideHandle.StartGuideCallBack, &ClientScene::onLoggedIn);
     Listen(game.DataCoreHandle.FlushClientCallBack, &ClientScene::FlushClient);
