@@ -88,4 +88,38 @@ slide down
 )");
 }
 
+// A host who leaves as soon as his guest has gone.
+class Host final : public ViewBase {
+public:
+    explicit Host(Game& game, int guests = 2) : ViewBase(game), guests(guests) {}
+
+    void onEnter() override
+    {
+        ViewBase::onEnter();
+        BindShouShi({{"请进", [this] { hasGuest = true, Open<Host>(guests - 1); }}});
+    }
+    void onActive() override
+    {
+        if (hasGuest && guests == 1)
+            RemoveSelfEx();
+    }
+    void onExit() override { game.platform.log("bye " + std::to_string(guests)); }
+
+private:
+    int guests;
+    bool hasGuest = false;
+};
+
+TEST(Stack, TellsEachViewOnceThatItLeaves)
+{
+    play<Host>(R"(
+start
+slide up *2
+slide down
+> log bye 0
+> log bye 1
+!> log bye
+)");
+}
+
 } // namespace

@@ -54,14 +54,13 @@ void Node::removeFromParent()
 {
     if (!parent_ || state == State::Left)
         return;
-    const bool wasInScene = isInScene();
-    markLeft();
-    if (wasInScene) {
-        leave(&Node::onExitTransitionStart);
-        leave(&Node::onExit);
-        leave(&Node::onCleanup);
-        game.platform.window().redraw();
+    std::vector<Node*> leaving;
+    markLeft(leaving);
+    for (const auto hook : {&Node::onExitTransitionStart, &Node::onExit, &Node::onCleanup}) {
+        for (Node* node : leaving)
+            (node->*hook)();
     }
+    game.platform.window().redraw();
     auto& siblings = parent_->children_;
     const auto self =
         std::find_if(siblings.begin(), siblings.end(), [this](const auto& node) { return node.get() == this; });
@@ -81,19 +80,14 @@ void Node::removeAllChildren()
     }
 }
 
-void Node::markLeft()
+void Node::markLeft(std::vector<Node*>& leaving)
 {
+    if (isInScene()) // else it never entered, or is leaving already
+        leaving.push_back(this);
     state = State::Left;
     entered.reset();
     for (const auto& child : children_)
-        child->markLeft();
-}
-
-void Node::leave(void (Node::*hook)())
-{
-    (this->*hook)();
-    for (std::size_t index = 0; index < children_.size(); ++index)
-        children_[index]->leave(hook);
+        child->markLeft(leaving);
 }
 
 void Node::drawAll(platform::Canvas& canvas) const

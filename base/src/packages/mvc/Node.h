@@ -80,8 +80,7 @@ private:
     void adopt(std::unique_ptr<Node> child);
     void enter();
     void finishEntering();
-    void markLeft();
-    void leave(void (Node::*hook)());
+    void markLeft(std::vector<Node*>& leaving); // adds those that have to hear of it
 
     Node* parent_ = nullptr;
     std::vector<std::unique_ptr<Node>> children_;
