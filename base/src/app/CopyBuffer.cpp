@@ -3,8 +3,17 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "base/src/packages/mvc/Menu.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
+
+bool CopyBuffer::takesGesture(Gesture event, int fingers)
+{
+    if (fingers != 2 || (event != Gesture::SignleClick && event != Gesture::DoubleClick))
+        return false;
+    event == Gesture::SignleClick ? copyCurrentText() : appendCurrentText();
+    return true;
+}
 
 void CopyBuffer::copyCurrentText()
 {

@@ -12,75 +12,13 @@
 
 #include <algorithm>
 
-void PlazaViewBase::OnSignleClick(double focusX, double focusY, int fingers)
+bool PlazaViewBase::takesGesture(Gesture event, double x, double y, int fingers)
 {
-    if (game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::SignleClick))
-        return;
-    if (fingers == 2)
-        game.CopyBuffer.copyCurrentText();
-    else
-        ViewBase::OnSignleClick(focusX, focusY, fingers);
-}
-
-void PlazaViewBase::OnDoubleClick(double focusX, double focusY, int fingers)
-{
-    if (game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::DoubleClick))
-        return;
-    if (fingers == 2)
-        game.CopyBuffer.appendCurrentText();
-    else
-        ViewBase::OnDoubleClick(focusX, focusY, fingers);
-}
-
-void PlazaViewBase::OnSignleLongPressed(double focusX, double focusY, int fingers)
-{
-    if (game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::SignleLongPressed))
-        return;
-    ViewBase::OnSignleLongPressed(focusX, focusY, fingers);
-}
-
-void PlazaViewBase::OnDoubleLongPressed(double focusX, double focusY, int fingers)
-{
-    if (game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::DoubleLongPressed))
-        return;
-    ViewBase::OnDoubleLongPressed(focusX, focusY, fingers);
-}
-
-void PlazaViewBase::OnSlidedLeft(double focusX, double focusY, int fingers)
-{
-    if (game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::SlidedLeft))
-        return;
-    ViewBase::OnSlidedLeft(focusX, focusY, fingers);
-}
-
-void PlazaViewBase::OnSlidedRight(double focusX, double focusY, int fingers)
-{
-    if (game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::SlidedRight))
-        return;
-    ViewBase::OnSlidedRight(focusX, focusY, fingers);
-}
-
-void PlazaViewBase::OnSlidedUp(double focusX, double focusY, int fingers)
-{
-    if (game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::SlidedUp))
-        return;
-    ViewBase::OnSlidedUp(focusX, focusY, fingers);
-}
-
-void PlazaViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
-{
-    const bool leadsBack = item_data && item_data->wayBack;
-    if (leadsBack ? game.GuideHandle.OnHandleOperationType(*this, focusX, focusY, fingers, Gesture::SlidedDown)
-                  : game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::SlidedDown))
-        return;
-    ViewBase::OnSlidedDown(focusX, focusY, fingers);
-}
-
-void PlazaViewBase::OnSlidedMove(double focusX, double focusY, int fingers)
-{
-    if (game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::TouchMoved))
-        return;
-    ViewBase::OnSlidedMove(focusX, focusY, fingers);
+    const bool leadsBack = event == Gesture::SlidedDown && item_data && item_data->wayBack;
+    if (leadsBack ? game.GuideHandle.OnHandleOperationType(*this, x, y, fingers, event)
+                  : game.GuideHandle.takeGesture(*this, x, y, fingers, event))
+        return true;
+    return game.CopyBuffer.takesGesture(event, fingers);
 }
 
 void PlazaViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options)

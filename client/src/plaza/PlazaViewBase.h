@@ -12,15 +12,6 @@ class PlazaViewBase : public ViewBase {
 public:
     using ViewBase::ViewBase;
 
-    void OnSignleClick(double focusX, double focusY, int fingers) override;
-    void OnDoubleClick(double focusX, double focusY, int fingers) override;
-    void OnSignleLongPressed(double focusX, double focusY, int fingers) override;
-    void OnDoubleLongPressed(double focusX, double focusY, int fingers) override;
-    void OnSlidedLeft(double focusX, double focusY, int fingers) override;
-    void OnSlidedRight(double focusX, double focusY, int fingers) override;
-    void OnSlidedUp(double focusX, double focusY, int fingers) override;
-    void OnSlidedDown(double focusX, double focusY, int fingers) override;
-    void OnSlidedMove(double focusX, double focusY, int fingers) override;
     void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options = {}) override;
 
 protected:
@@ -141,6 +132,7 @@ protected:
 
     void onExitTransitionStart() override;
 
+    bool takesGesture(Gesture event, double x, double y, int fingers) override;
     std::unique_ptr<ViewBase> makeDialogView() const override;
     platform::Size slotSize(int Num_W, int Num_H) const override;
     bool postsEachLayout() const override { return false; }

@@ -110,21 +110,17 @@ void PlayingAndWaiting::onCleanup()
         watchOrphan(game, *effectID_);
 }
 
-void PlayingAndWaiting::OnSignleClick(double, double, int fingers)
+bool PlayingAndWaiting::takesGesture(Gesture event, double, double, int fingers)
 {
-    if (fingers == 2)
-        game.CopyBuffer.copyCurrentText();
+    const bool isCopied = game.CopyBuffer.takesGesture(event, fingers);
+    if (!isCopied && event == Gesture::DoubleClick && fingers == 1 && wait.canAbort == Abort::ByDoubleClick)
+        skip();
+    return true;
 }
 
-void PlayingAndWaiting::OnDoubleClick(double focusX, double focusY, int fingers)
+void PlayingAndWaiting::skip()
 {
-    if (fingers == 2) {
-        game.CopyBuffer.appendCurrentText();
-        return;
-    }
-    if (fingers != 1 || wait.canAbort == Abort::No)
-        return;
-    ViewBase::OnDoubleClick(focusX, focusY, fingers);
+    game.SoundEngine.SoundDoubleClick();
     if (timeId.expired())
         return; // dropped, or over
     if (effectID_)

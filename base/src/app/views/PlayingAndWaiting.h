@@ -25,19 +25,13 @@ public:
     void onCleanup() override;
     void draw(platform::Canvas& canvas) const override;
 
-    void OnSignleClick(double focusX, double focusY, int fingers) override;
-    void OnDoubleClick(double focusX, double focusY, int fingers) override;
-    void OnSignleLongPressed(double, double, int) override {}
-    void OnDoubleLongPressed(double, double, int) override {}
-    void OnSlidedLeft(double, double, int) override {}
-    void OnSlidedRight(double, double, int) override {}
-    void OnSlidedUp(double, double, int) override {}
-    void OnSlidedDown(double, double, int) override {}
-    void OnSlidedMove(double, double, int) override {}
+protected:
+    bool takesGesture(Gesture event, double x, double y, int fingers) override;
 
 private:
     void startSound();
     void startSpeech();
+    void skip();
     void finished(WaitEnd end);
 
     Wait wait;

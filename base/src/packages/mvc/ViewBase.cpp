@@ -95,6 +95,16 @@ bool ViewBase::callFree(double x, double y, int fingers, Gesture event)
     return true;
 }
 
+void ViewBase::hearGesture(Gesture event, double x, double y, int fingers)
+{
+    static constexpr void (ViewBase::*handlers[])(double, double, int) = {
+        &ViewBase::OnSignleClick,       &ViewBase::OnDoubleClick, &ViewBase::OnSignleLongPressed,
+        &ViewBase::OnDoubleLongPressed, &ViewBase::OnSlidedLeft,  &ViewBase::OnSlidedRight,
+        &ViewBase::OnSlidedUp,          &ViewBase::OnSlidedDown,  &ViewBase::OnSlidedMove};
+    if (!takesGesture(event, x, y, fingers))
+        (this->*handlers[static_cast<std::size_t>(event)])(x, y, fingers);
+}
+
 void ViewBase::OnSignleClick(double focusX, double focusY, int fingers)
 {
     if (callFree(focusX, focusY, fingers, Gesture::SignleClick))
@@ -171,9 +181,10 @@ void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
     wayBack();
 }
 
-void ViewBase::OnSlidedMove(double focusX, double focusY, int)
+void ViewBase::OnSlidedMove(double focusX, double focusY, int fingers)
 {
-    selectUnderFinger(focusX, focusY);
+    if (!callFree(focusX, focusY, fingers, Gesture::TouchMoved))
+        selectUnderFinger(focusX, focusY);
 }
 
 void ViewBase::activateSelected()
@@ -194,20 +205,20 @@ namespace {
 
 struct GestureKey {
     platform::Key key;
-    void (ViewBase::*handler)(double, double, int);
+    Gesture event;
     int fingers;
 };
 
 constexpr GestureKey gestureKeys[] = {
-    {platform::Key::Up, &ViewBase::OnSlidedUp, 1},           {platform::Key('W'), &ViewBase::OnSlidedUp, 1},
-    {platform::Key::Down, &ViewBase::OnSlidedDown, 1},       {platform::Key('S'), &ViewBase::OnSlidedDown, 1},
-    {platform::Key::Left, &ViewBase::OnSlidedLeft, 1},       {platform::Key('A'), &ViewBase::OnSlidedLeft, 1},
-    {platform::Key::Right, &ViewBase::OnSlidedRight, 1},     {platform::Key('D'), &ViewBase::OnSlidedRight, 1},
-    {platform::Key('Q'), &ViewBase::OnSlidedLeft, 2},        {platform::Key('E'), &ViewBase::OnSlidedRight, 2},
-    {platform::Key('Z'), &ViewBase::OnSlidedUp, 2},          {platform::Key('X'), &ViewBase::OnSlidedDown, 2},
-    {platform::Key('L'), &ViewBase::OnSignleLongPressed, 1}, {platform::Key('F'), &ViewBase::OnDoubleClick, 2},
-    {platform::Key('V'), &ViewBase::OnDoubleClick, 1},       {platform::Key('G'), &ViewBase::OnSignleClick, 2},
-    {platform::Key('H'), &ViewBase::OnSignleClick, 3},
+    {platform::Key::Up, Gesture::SlidedUp, 1},           {platform::Key('W'), Gesture::SlidedUp, 1},
+    {platform::Key::Down, Gesture::SlidedDown, 1},       {platform::Key('S'), Gesture::SlidedDown, 1},
+    {platform::Key::Left, Gesture::SlidedLeft, 1},       {platform::Key('A'), Gesture::SlidedLeft, 1},
+    {platform::Key::Right, Gesture::SlidedRight, 1},     {platform::Key('D'), Gesture::SlidedRight, 1},
+    {platform::Key('Q'), Gesture::SlidedLeft, 2},        {platform::Key('E'), Gesture::SlidedRight, 2},
+    {platform::Key('Z'), Gesture::SlidedUp, 2},          {platform::Key('X'), Gesture::SlidedDown, 2},
+    {platform::Key('L'), Gesture::SignleLongPressed, 1}, {platform::Key('F'), Gesture::DoubleClick, 2},
+    {platform::Key('V'), Gesture::DoubleClick, 1},       {platform::Key('G'), Gesture::SignleClick, 2},
+    {platform::Key('H'), Gesture::SignleClick, 3},
 };
 
 const GestureKey* gestureOf(platform::Key key)
@@ -227,5 +238,5 @@ bool ViewBase::isGestureKey(platform::Key code)
 void ViewBase::OnKeyUp(platform::Key code)
 {
     if (const GestureKey* gesture = gestureOf(code))
-        (this->*gesture->handler)(0, 0, gesture->fingers);
+        hearGesture(gesture->event, 0, 0, gesture->fingers);
 }

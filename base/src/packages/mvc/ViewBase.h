@@ -38,6 +38,8 @@ public:
     enum class Exit { Asked, Forced };
     void RemoveSelfEx(Exit isForceExit = Exit::Asked);
 
+    // Every gesture comes through here.
+    void hearGesture(Gesture event, double x, double y, int fingers);
     virtual void OnSignleClick(double focusX, double focusY, int fingers);
     virtual void OnDoubleClick(double focusX, double focusY, int fingers);
     virtual void OnSignleLongPressed(double focusX, double focusY, int fingers);
@@ -84,6 +86,8 @@ protected:
     void onEnter() override;
     void onCleanup() override;
 
+    // True when the gesture has been dealt with, and the view's own answer to it is not wanted.
+    virtual bool takesGesture(Gesture, double /*x*/, double /*y*/, int /*fingers*/) { return false; }
     // The view class of the dialogs over this view.
     virtual std::unique_ptr<ViewBase> makeDialogView() const;
     // The size of a grid slot; whole units here.

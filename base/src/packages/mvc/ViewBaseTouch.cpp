@@ -73,8 +73,7 @@ void ViewBase::TouchMoved(std::span<const platform::Touch> touchs)
         if (cell)
             game.SoundEngine.SoundItemHover();
     }
-    if (!callFree(position.x, position.y, fingers, Gesture::TouchMoved))
-        OnSlidedMove(position.x, position.y, fingers);
+    hearGesture(Gesture::TouchMoved, position.x, position.y, fingers);
 }
 
 void ViewBase::TouchEnded(std::span<const platform::Touch> touchs)
@@ -96,9 +95,9 @@ void ViewBase::TouchEnded(std::span<const platform::Touch> touchs)
     if (isExploring)
         return;
     if (std::abs(dx) > std::abs(dy))
-        dx > 0 ? OnSlidedLeft(end.x, end.y, fingers) : OnSlidedRight(end.x, end.y, fingers);
+        hearGesture(dx > 0 ? Gesture::SlidedLeft : Gesture::SlidedRight, end.x, end.y, fingers);
     else if (std::abs(dx) < std::abs(dy))
-        dy < 0 ? OnSlidedUp(end.x, end.y, fingers) : OnSlidedDown(end.x, end.y, fingers);
+        hearGesture(dy < 0 ? Gesture::SlidedUp : Gesture::SlidedDown, end.x, end.y, fingers);
 }
 
 void ViewBase::onTapTimer()
@@ -112,10 +111,7 @@ void ViewBase::onTapTimer()
     }
     game.appdf.stopTimer("LONGPRESS");
     const platform::Touch down = touch_data->beginTouchs.front();
-    if (touch_data->isDoubleDown)
-        OnDoubleClick(down.x, down.y, fingers);
-    else
-        OnSignleClick(down.x, down.y, fingers);
+    hearGesture(touch_data->isDoubleDown ? Gesture::DoubleClick : Gesture::SignleClick, down.x, down.y, fingers);
 }
 
 void ViewBase::onLongPressTimer()
@@ -125,8 +121,6 @@ void ViewBase::onLongPressTimer()
     if (!touch_data || !touch_data->IsInSmallArea)
         return;
     const platform::Touch down = touch_data->beginTouchs.front();
-    if (touch_data->isDoubleDown)
-        OnDoubleLongPressed(down.x, down.y, fingers);
-    else
-        OnSignleLongPressed(down.x, down.y, fingers);
+    hearGesture(touch_data->isDoubleDown ? Gesture::DoubleLongPressed : Gesture::SignleLongPressed, down.x, down.y,
+                fingers);
 }

@@ -131,50 +131,17 @@ void SetSoundLayer::TouchMoved(std::span<const platform::Touch> touchs)
         ViewBase::TouchMoved(touchs);
 }
 
-void SetSoundLayer::OnSignleClick(double focusX, double focusY, int fingers)
+bool SetSoundLayer::takesGesture(Gesture event, double, double, int fingers)
 {
-    if (fingers == 2)
-        game.CopyBuffer.copyCurrentText();
-    else if (_witchTig == 0)
-        ViewBase::OnSignleClick(focusX, focusY, fingers);
-}
-
-void SetSoundLayer::OnDoubleClick(double focusX, double focusY, int fingers)
-{
-    if (fingers == 2)
-        game.CopyBuffer.appendCurrentText();
-    else if (_witchTig == 0)
-        ViewBase::OnDoubleClick(focusX, focusY, fingers);
-}
-
-void SetSoundLayer::OnSlidedLeft(double focusX, double focusY, int fingers)
-{
+    if (game.CopyBuffer.takesGesture(event, fingers))
+        return true;
     if (_witchTig == 0)
-        ViewBase::OnSlidedLeft(focusX, focusY, fingers);
-    else
-        change(-1);
-}
-
-void SetSoundLayer::OnSlidedRight(double focusX, double focusY, int fingers)
-{
-    if (_witchTig == 0)
-        ViewBase::OnSlidedRight(focusX, focusY, fingers);
-    else
-        change(1);
-}
-
-void SetSoundLayer::OnSlidedUp(double focusX, double focusY, int fingers)
-{
-    if (_witchTig == 0)
-        return ViewBase::OnSlidedUp(focusX, focusY, fingers);
-    game.SoundEngine.SoundSlidedUp();
-    stopAdjusting();
-}
-
-void SetSoundLayer::OnSlidedDown(double focusX, double focusY, int fingers)
-{
-    if (_witchTig == 0)
-        return ViewBase::OnSlidedDown(focusX, focusY, fingers);
-    game.SoundEngine.SoundSlidedDown();
-    stopAdjusting();
+        return false;
+    if (event == Gesture::SlidedLeft || event == Gesture::SlidedRight) {
+        change(event == Gesture::SlidedLeft ? -1 : 1);
+    } else if (event == Gesture::SlidedUp || event == Gesture::SlidedDown) {
+        event == Gesture::SlidedUp ? game.SoundEngine.SoundSlidedUp() : game.SoundEngine.SoundSlidedDown();
+        stopAdjusting();
+    }
+    return true;
 }

@@ -13,15 +13,10 @@ public:
     using ViewBase::ViewBase;
 
     void TouchMoved(std::span<const platform::Touch> touchs) override;
-    void OnSignleClick(double focusX, double focusY, int fingers) override;
-    void OnDoubleClick(double focusX, double focusY, int fingers) override;
-    void OnSlidedLeft(double focusX, double focusY, int fingers) override;
-    void OnSlidedRight(double focusX, double focusY, int fingers) override;
-    void OnSlidedUp(double focusX, double focusY, int fingers) override;
-    void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 protected:
     void onEnter() override;
+    bool takesGesture(Gesture event, double x, double y, int fingers) override;
 
 private:
     // What a step beyond the range does: nothing, or it sets the value once more, or the last one of the range.

@@ -75,8 +75,7 @@ void SystemLayer::SaveAssounts(const std::string& account, const std::string& di
         showToast(game, "注册成功请继续绑定");
 }
 
-void SystemLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+bool SystemLayer::takesGesture(Gesture event, double x, double y, int fingers)
 {
-    if (!game.GuideHandle.takeGesture(*this, focusX, focusY, fingers, Gesture::SlidedDown))
-        ViewBase::OnSlidedDown(focusX, focusY, fingers);
+    return event == Gesture::SlidedDown && game.GuideHandle.takeGesture(*this, x, y, fingers, event);
 }
