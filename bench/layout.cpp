@@ -1,4 +1,5 @@
-// What it costs to lay out a menu of 3 by 11 entries, as a screen does whenever something has changed.
+// What it costs to build a menu anew, as a screen does once a second and whenever the player moves: a grid, and a long
+// list of which one page is shown.
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/Client.h"
 #include "platform/scripted/Platform.h"
@@ -8,20 +9,33 @@
 #include <chrono>
 #include <cstdio>
 
-int main()
+namespace {
+
+void measure(const char* name, int entries, const BindOptions& options)
 {
     scripted::Platform platform;
     Client client(platform);
     ViewBase view(client.game());
+    view.ShowMenu(options, [&view, entries] {
+        Menu menu;
+        for (int number = 1; number <= entries; ++number)
+            menu.push_back({"第" + std::to_string(number) + "格，上滑进入", [&view] { view.RemoveSelfEx(); }, number});
+        return menu;
+    });
     std::array<double, 1001> microseconds{};
     for (double& each : microseconds) {
         const auto start = std::chrono::steady_clock::now();
-        std::vector<MenuEntry> entries;
-        for (int number = 1; number <= 33; ++number)
-            entries.push_back({"第" + std::to_string(number) + "格，上滑进入", [&view] { view.RemoveSelfEx(); }});
-        view.BindShouShi(std::move(entries), {.Num_W = 3, .Num_H = 11});
+        view.RenewMenu();
         each = std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
     }
     std::ranges::nth_element(microseconds, microseconds.begin() + 500);
-    std::printf("to lay out 3 x 11 entries: %.1f us\n", microseconds[500]);
+    std::printf("%s: %.1f us\n", name, microseconds[500]);
+}
+
+} // namespace
+
+int main()
+{
+    measure("a grid of 3 x 11", 33, {.Num_W = 3, .Num_H = 11});
+    measure("a page of 1000 players", 1000, {.Num_H = 10});
 }

@@ -1,7 +1,7 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
-#include "client/src/plaza/PlazaPageNumberViewBase.h"
+#include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/models/yl/ShowDialog.h"
 #include "platform/Clock.h"
 #include "platform/Platform.h"
@@ -9,7 +9,7 @@
 
 #include <fmt/format.h>
 
-#include <numeric>
+#include <algorithm>
 
 namespace {
 
@@ -29,7 +29,7 @@ private:
     void ShowLayer()
     {
         ShowMenu({.Num_H = 7}, [this] {
-            return Menu{CountDownEntry([this] { return secondsLeft(); }),
+            return Menu{{secondsLeft()},
                         CopyEntry("规则，上滑复制：", "先到先得。"),
                         {"奖励", [this] { ShowRewards(); }},
                         {"对手", [this] { ShowRivals(); }},
@@ -43,13 +43,12 @@ private:
     }
     void ShowRivals()
     {
-        ShowCLayer({{"张三"}, When(!isBeaten, {"李四", [this] { Beat(); }}), {"王五"}});
+        ShowSubMenu({}, [this] { return Menu{{"张三"}, When(!isBeaten, {"李四", [this] { Beat(); }}), {"王五"}}; });
     }
     void Beat()
     {
         isBeaten = true;
         game.SpeecherEngine.speak("李四输了");
-        ShowRivals();
     }
     void Leave()
     {
@@ -91,11 +90,11 @@ slide left
 slide left
 > say 还有4
 
-# One menu over the screen changes under the player's finger.
+# What has changed by the player's own doing is told after it.
 pick 对手
 pick 李四
 > say 李四输了
-!> say
+> add 王五
 slide left
 > say 张三
 slide right
@@ -131,31 +130,111 @@ slide up
 )");
 }
 
-// The numbers to `Last`, given ten at a time once so many requests have been refused.
-template <int Last, int Refusals = 0>
-class Ranking final : public PlazaPageNumberViewBase<int> {
+// Goods that come and go by themselves while the player listens, one change a second.
+class Market final : public PlazaViewBase {
 public:
-    explicit Ranking(Game& game) : PlazaPageNumberViewBase(game, page(1)) {}
+    using PlazaViewBase::PlazaViewBase;
+    void onEnter() override
+    {
+        PlazaViewBase::onEnter();
+        ShowMenu({}, [this] { return Menu{{"逛集市", [this] { ShowGoods(); }}}; });
+    }
 
 private:
-    static std::vector<int> page(int number)
+    struct Goods {
+        int id;
+        std::string name;
+    };
+    void ShowGoods()
     {
-        std::vector<int> places(static_cast<std::size_t>(std::clamp(Last - 10 * (number - 1), 0, 10)));
-        std::iota(places.begin(), places.end(), 10 * (number - 1) + 1);
-        return places;
+        day = game.platform.clock().wall();
+        ShowSubMenu({.whenEmpty = "集市散了"}, [this] {
+            Menu entries;
+            for (const Goods& goods : onSale())
+                entries.push_back(
+                    {goods.name, [this, goods] { game.SpeecherEngine.speak("买了" + goods.name); }, goods.id});
+            return entries;
+        });
     }
-    void requestPage(int number, int page_size) override
+    std::vector<Goods> onSale() const
     {
-        game.platform.log(fmt::format("page {} of {}", number, page_size));
-        game.appdf.scheduler.once(
-            1, [this, number] { ++requests > Refusals ? onPageHandler(page(number)) : dismissPopWait(); }, this);
+        const std::vector<std::vector<Goods>> days{
+            {{1, "剑"}, {2, "弓"}}, {{3, "药"}, {1, "剑"}, {2, "好弓"}}, {{3, "药"}, {1, "剑"}, {4, "枪"}}, {}};
+        return days.at(static_cast<std::size_t>(std::min<std::int64_t>((game.platform.clock().wall() - day) / 10, 3)));
     }
-    std::string getItemTitle(const int& place) const override { return fmt::format("第{}名", place); }
 
+    std::int64_t day = 0;
+};
+
+TEST(ListScreen, StaysWithWhatThePlayerHeard)
+{
+    play<Market>(R"(
+start
+slide up
+> say 剑
+slide right
+> say 弓
+wait 10
+!> say
+slide up
+> say 买了好弓
+wait 10
+!> say
+slide up
+> say 枪
+!> say 买了
+slide up
+> say 买了枪
+wait 10
+> add 集市散了
+slide up
+> say 剑
+)");
+}
+
+// The numbers to `Last`, given ten at a time once so many requests have been refused.
+template <int Last, int Refusals = 0>
+class Ranking final : public PlazaViewBase {
+public:
+    using PlazaViewBase::PlazaViewBase;
+    void onEnter() override
+    {
+        PlazaViewBase::onEnter();
+        ShowMenu({.Num_H = 10, .more = [this] { return askForMore(); }}, [this] {
+            Menu places;
+            for (int place = 1; place <= known; ++place)
+                places.push_back({fmt::format("第{}名", place)});
+            return places;
+        });
+    }
+
+private:
+    bool askForMore()
+    {
+        if (isComplete)
+            return false;
+        showPopWait("正在获取信息，请稍后...");
+        game.platform.log(fmt::format("after {}", known));
+        game.appdf.scheduler.once(
+            1,
+            [this] {
+                dismissPopWait();
+                if (++requests <= Refusals)
+                    return;
+                isComplete = known + 10 > Last;
+                known = std::min(known + 10, Last);
+                GoOn();
+            },
+            this);
+        return true;
+    }
+
+    int known = std::min(10, Last);
+    bool isComplete = Last < 10;
     int requests = 0;
 };
 
-TEST(ListScreen, FetchesPagesUntilAShortOne)
+TEST(ListScreen, AsksForMoreAtItsEnd)
 {
     play<Ranking<14>>(R"(
 start
@@ -163,7 +242,7 @@ start
 go 第10名
 slide right
 > sound sound/Battle/NextPage.ogg
-> log page 2 of 10
+> log after 10
 tap
 > say 正在获取信息，请稍后...
 > say 第11名
@@ -175,51 +254,37 @@ slide left
 !> say
 slide left 2
 > say 第11名
-!> log page
+!> log after
 slide right *3
 > say 第14名
 slide right
 > sound sounds/ui/SlidedBorder.ogg
 > say 第14名
 )");
-}
-
-TEST(ListScreen, AsksAgainForARefusedPage)
-{
     play<Ranking<14, 1>>(R"(
 start
 slide left 2
-> log page 2 of 10
+> log after 10
 wait 2
 slide right 2
 > sound sounds/ui/SlidedBorder.ogg
 slide left 2
-> log page 2 of 10
+> log after 10
 > say 第11名
 )");
-}
-
-TEST(ListScreen, StaysWhenTheNextPageIsEmpty)
-{
     play<Ranking<20>>(R"(
 start
 slide left 2
 > say 第11名
 slide left 2
-> log page 3 of 10
+> log after 20
 wait 2
 !> say
 slide right
 > say 第12名
 slide left 2
 > sound sounds/ui/SlidedBorder.ogg
-!> log page
-)");
-    play<Ranking<7>>(R"(
-start
-slide left 2
-> sound sounds/ui/SlidedBorder.ogg
-!> log page
+!> log after
 )");
 }
 

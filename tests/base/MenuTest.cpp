@@ -1,5 +1,5 @@
 #include "client/src/Client.h"
-#include "client/src/plaza/PlazaPagesViewBase.h"
+#include "client/src/plaza/PlazaViewBase.h"
 #include "platform/scripted/Platform.h"
 
 #include <fmt/format.h>
@@ -15,11 +15,6 @@ std::vector<MenuEntry> entriesOf(int count, int nameless = 0)
         entries.push_back(number == nameless ? MenuEntry{} : MenuEntry{std::to_string(number)});
     return entries;
 }
-
-struct Paged final : PlazaPagesViewBase {
-    using PlazaPagesViewBase::PlazaPagesViewBase;
-    void ShowLayer(Speak, std::optional<SetItem>) override {}
-};
 
 TEST(Menu, LaysEntriesOutInAGrid)
 {
@@ -58,41 +53,6 @@ TEST(Menu, LaysEntriesOutInAGrid)
     }
 }
 
-TEST(Menu, ChoosesTheEntryThatIsSelectedFirst)
-{
-    scripted::Platform platform;
-    Client client(platform);
-    struct Case {
-        int before, selected; // entries, and which of them
-        int now;
-        BindOptions options;
-        int chosen;
-    };
-    const BindOptions keep{.IsSetItem = SetItem::Keep};
-    const BindOptions back{.IsSetItem = SetItem::Keep, .IsBackItem = true};
-    for (const auto& [before, selected, now, options, chosen] : std::initializer_list<Case>{
-             {12, 12, 12, {}, 1},
-             {12, 4, 12, keep, 4},
-             {12, 12, 11, keep, 11},
-             {12, 12, 5, keep, 1},
-             {0, 0, 5, keep, 1},
-             {5, 2, 4, {.IsSetItem = SetItem{5}}, 4},
-             {5, 2, 3, {.IsSetItem = SetItem{5}}, 1},
-             {5, 2, 5, {.IsSetItem = SetItem::None}, 1},
-             {10, 1, 10, back, 10},
-             {10, 1, 9, back, 1},
-             {10, 4, 10, back, 3},
-         }) {
-        Paged screen(client.game());
-        if (before > 0) {
-            screen.BindShouShi(entriesOf(before));
-            screen.SetItemSel(screen.GetItemSelByID(selected));
-        }
-        screen.BindShouShi(entriesOf(now), options);
-        EXPECT_EQ(screen.GetItemSelByID()->id, chosen) << before << " " << selected << " " << now;
-    }
-}
-
 TEST(Menu, SpeaksWhatItIsAskedTo)
 {
     scripted::Platform platform;
@@ -110,7 +70,7 @@ TEST(Menu, SpeaksWhatItIsAskedTo)
     EXPECT_EQ(heard(entriesOf(2), {.Is_Speek = Speak::Append}), "add ");
     EXPECT_EQ(heard(entriesOf(2), {.Is_Speek = Speak::Silent}), "");
     EXPECT_EQ(heard({{}, {}}, {}), ""); // nothing to select, and nothing to say
-    EXPECT_FALSE(view.GetItemName());
+    EXPECT_TRUE(view.GetItemSelByID()->isPlaceholder);
 }
 
 } // namespace

@@ -13,32 +13,29 @@ constexpr const char* explanation = "\n1：交换或转移角色的手机必须�
                                     "转移是将第一次输入的账号绑定的角色转移至第二个账号，"
                                     "需要注意的是，若第二个账号下有角色，转移成功后，之前的角色会消失，请慎重操作，"
                                     "温馨提示，注意看验证短信中的内容是转移还是交换角色。";
-constexpr int serverEntry = 2;
 
 } // namespace
 
 void ChangeAccounts::onEnter()
 {
     PlazaViewBase::onEnter();
-    BindShouShi({CopyEntry("换绑说明：", explanation),
-                 {serverText(game.appdf.getServerData(QuFu).name), [this] { OnSelectServer(); }},
-                 {"角色互换", [this] { OnSelectType(TransSmsCode::Type::Exchange); }},
-                 {"角色转移", [this] { OnSelectType(TransSmsCode::Type::Transfer); }},
-                 {"取消", [this] { OnSlidedDown(0, 0, 1); }}});
-}
-
-std::string ChangeAccounts::serverText(const std::string& name) const
-{
-    return fmt::format("{}区，{}。上滑选择其他服务器", QuFu, name);
+    ShowMenu({}, [this] {
+        const std::string& server = game.appdf.getServerData(QuFu).name;
+        return Menu{CopyEntry("换绑说明：", explanation),
+                    {fmt::format("{}区，{}。上滑选择其他服务器", QuFu, server), [this] { OnSelectServer(); }},
+                    {"角色互换", [this] { OnSelectType(TransSmsCode::Type::Exchange); }},
+                    {"角色转移", [this] { OnSelectType(TransSmsCode::Type::Transfer); }},
+                    {"取消", [this] { OnSlidedDown(0, 0, 1); }}};
+    });
 }
 
 void ChangeAccounts::OnSelectServer()
 {
     std::vector<MenuEntry> entries;
     for (const ServerListEntry& server : game.appdf.SERVER_LIST)
-        entries.push_back({fmt::format("{}区，{}。", server.id, server.name), [this, server] {
-                               QuFu = server.id;
-                               SetItemName(serverText(server.name), serverEntry);
+        entries.push_back({fmt::format("{}区，{}。", server.id, server.name), [this, id = server.id] {
+                               QuFu = id;
+                               RenewMenu();
                            }});
     createDlg(entries, {.Num_H = 7, .call_and_cancel = true});
 }

@@ -14,7 +14,6 @@ protected:
 private:
     void OnSelectServer();
     void OnSelectType(TransSmsCode::Type ChangeType);
-    std::string serverText(const std::string& name) const;
 
     std::int32_t QuFu = 1;
 };

@@ -79,6 +79,12 @@ void LogonScene::checkServerFinish()
 
 void LogonScene::ShowLayer()
 {
+    const int rows = static_cast<int>(mainMenu().size()) + 2;
+    ShowMenu({.Num_H = rows, .Is_Speek = Speak::Append}, [this] { return mainMenu(); });
+}
+
+std::vector<MenuEntry> LogonScene::mainMenu()
+{
     std::vector<MenuEntry> entries{{}};
     if (accounts.last())
         entries.push_back({"一件登录，用上次登录过的账号登录", [this] { OnAutoLogin(accounts.last()->accounts); }});
@@ -88,7 +94,7 @@ void LogonScene::ShowLayer()
     entries.push_back({"查看用户协议，您必须同意才能使用该产品！", [this] { OnViewUserProtocol(); }});
     entries.push_back({serverText(), [this] { OnSelectServer(); }});
     entries.push_back({"查看游戏帮助，可查看游戏操作说明和攻略", [this] { Open<HelpLayer>(); }});
-    BindShouShi(entries, {.Num_H = static_cast<int>(entries.size()) + 2, .Is_Speek = Speak::Append});
+    return entries;
 }
 
 std::string LogonScene::serverText() const
@@ -105,7 +111,7 @@ void LogonScene::OnSelectServer()
                  game.platform.userDefault().setInteger("last_server_id", id);
                  game.platform.userDefault().flush();
                  game.GlobalUserItem.setServerData(id);
-                 SetItemName(serverText());
+                 RenewMenu();
              }});
     createDlg(entries, {.Num_H = 7, .call_and_cancel = true});
 }

@@ -25,6 +25,7 @@ private:
     void askServerList();
     void checkServerFinish();
     void ShowLayer();
+    std::vector<MenuEntry> mainMenu();
     std::string serverText() const;
     void OnSelectServer();
     void OnViewUserProtocol();

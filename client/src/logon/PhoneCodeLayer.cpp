@@ -11,18 +11,14 @@ PhoneCodeLayer::PhoneCodeLayer(Game& game, std::string phoneName, std::string ne
 void PhoneCodeLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    ShowLayer();
-}
-
-void PhoneCodeLayer::ShowLayer(Speak IsSpeak, std::optional<SetItem> IsSelect)
-{
-    const auto shown = [](const std::string& text) { return text.empty() ? "上滑输入" : text; };
-    BindShouShi({{phoneName + shown(Phone), [this] { askText("手机号", 11, &PhoneCodeLayer::Phone); }},
-                 {"获取验证码", [this] { OnGetCode(); }},
-                 {"验证码，" + shown(Code), [this] { askText("验证码", 10, &PhoneCodeLayer::Code); }},
-                 {nextName, [this] { OnNext(); }},
-                 {"返回", [this] { OnSlidedDown(0, 0, 1); }}},
-                {.Is_Speek = IsSpeak, .IsSetItem = IsSelect});
+    ShowMenu({}, [this] {
+        const auto shown = [](const std::string& text) { return text.empty() ? "上滑输入" : text; };
+        return Menu{{phoneName + shown(Phone), [this] { askText("手机号", 11, &PhoneCodeLayer::Phone); }},
+                    {"获取验证码", [this] { OnGetCode(); }},
+                    {"验证码，" + shown(Code), [this] { askText("验证码", 10, &PhoneCodeLayer::Code); }},
+                    {nextName, [this] { OnNext(); }},
+                    {"返回", [this] { OnSlidedDown(0, 0, 1); }}};
+    });
 }
 
 void PhoneCodeLayer::askText(const std::string& title, std::int32_t longest, std::string PhoneCodeLayer::*text)
@@ -31,7 +27,7 @@ void PhoneCodeLayer::askText(const std::string& title, std::int32_t longest, std
         if (typed.empty())
             return showToast(game, "不可以输入为空");
         this->*text = typed;
-        ShowLayer(Speak::Silent, SetItem::Keep);
+        RenewMenu();
     });
 }
 

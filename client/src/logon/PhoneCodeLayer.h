@@ -23,7 +23,6 @@ protected:
     std::string Code;
 
 private:
-    void ShowLayer(Speak IsSpeak = Speak::Now, std::optional<SetItem> IsSelect = {});
     void askText(const std::string& title, std::int32_t longest, std::string PhoneCodeLayer::*text);
 
     const std::string phoneName;

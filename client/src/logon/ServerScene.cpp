@@ -15,9 +15,7 @@
 
 namespace {
 
-// The entries whose texts change with what the player chooses.
 constexpr int nameCell = 1;
-constexpr int sexCell = 3;
 
 // Two to seven Chinese characters, by their bytes.
 bool hasNameLength(std::string_view name)
@@ -53,12 +51,15 @@ void ServerScene::draw(platform::Canvas& canvas) const
 
 void ServerScene::ShowLayer()
 {
-    BindShouShi({{},
-                 {"游戏昵称，上滑输入昵称", [this] { ShuRuNiCheng(); }},
-                 {"上天赐名", [this] { ShangTianCiMing(); }},
-                 {"游戏性别：上滑选择", [this] { XingBieXuanZe(); }},
-                 {"确定选择", [this] { QueRenXuanZe(); }}},
-                {.Num_H = 7});
+    ShowMenu({.Num_H = 7}, [this] {
+        const std::string name = SelName.empty() ? "游戏昵称，上滑输入昵称" : SelName + "，上滑重新输入";
+        const std::string sex = SelSex.empty() ? "游戏性别：上滑选择" : fmt::format("性别:{}，上滑重新选择。", SelSex);
+        return Menu{{},
+                    {name, [this] { ShuRuNiCheng(); }},
+                    {"上天赐名", [this] { ShangTianCiMing(); }},
+                    {sex, [this] { XingBieXuanZe(); }},
+                    {"确定选择", [this] { QueRenXuanZe(); }}};
+    });
 }
 
 void ServerScene::ShuRuNiCheng()
@@ -71,7 +72,7 @@ void ServerScene::ShuRuNiCheng()
 void ServerScene::chooseName(const std::string& name)
 {
     SelName = name;
-    SetItemName(name + "，上滑重新输入", nameCell);
+    RenewMenu();
     SetItemSel(GetItemSelByID(nameCell));
 }
 
@@ -168,7 +169,7 @@ void ServerScene::XingBieXuanZe()
 void ServerScene::chooseSex(const std::string& sex)
 {
     SelSex = sex;
-    SetItemName(fmt::format("性别:{}，上滑重新选择。", sex), sexCell);
+    RenewMenu();
 }
 
 void ServerScene::QueRenXuanZe()

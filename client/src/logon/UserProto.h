@@ -1,13 +1,12 @@
 #pragma once
 
-#include "client/src/plaza/PlazaPagesViewBase.h"
+#include "client/src/plaza/PlazaViewBase.h"
 
 // The user agreement, read paragraph by paragraph.
-class UserProto final : public PlazaPagesViewBase {
+class UserProto final : public PlazaViewBase {
 public:
-    explicit UserProto(Game& game) : PlazaPagesViewBase(game) { pagenum = 12; }
+    using PlazaViewBase::PlazaViewBase;
 
 protected:
     void onEnter() override;
-    void ShowLayer(Speak IsSpeak = Speak::Now, std::optional<SetItem> IsSelect = {}) override;
 };

@@ -14,7 +14,7 @@
 
 bool PlazaViewBase::takesGesture(Gesture event, double x, double y, int fingers)
 {
-    const bool leadsBack = event == Gesture::SlidedDown && item_data && item_data->wayBack;
+    const bool leadsBack = event == Gesture::SlidedDown && isInSubMenu();
     if (leadsBack ? game.GuideHandle.OnHandleOperationType(*this, x, y, fingers, event)
                   : game.GuideHandle.takeGesture(*this, x, y, fingers, event))
         return true;
@@ -33,47 +33,15 @@ void PlazaViewBase::reachEnd(int cell)
     SetItemSel(GetItemSelByID(cell));
 }
 
-void PlazaViewBase::ShowMenu(const BindOptions& options, std::function<Menu()> entries)
-{
-    menus = {{options, std::move(entries)}};
-    BindShouShi(menus.back().entries(), options);
-}
-
-void PlazaViewBase::ShowSubMenu(const BindOptions& options, std::function<Menu()> entries)
-{
-    if (menus.empty())
-        return ShowMenu(options, std::move(entries));
-    menus.push_back({options, std::move(entries)});
-    menus.back().options.wayBack = [this, opener = GetItemSelByID()->id] {
-        menus.pop_back();
-        drawMenu(SetItem{opener});
-    };
-    BindShouShi(menus.back().entries(), menus.back().options);
-}
-
-void PlazaViewBase::RenewMenu()
-{
-    if (!menus.empty())
-        drawMenu(SetItem::Keep);
-}
-
-void PlazaViewBase::drawMenu(SetItem selection)
-{
-    BindOptions options = menus.back().options;
-    options.Is_Speek = Speak::Silent;
-    options.IsSetItem = selection;
-    BindShouShi(menus.back().entries(), options);
-}
-
 void PlazaViewBase::onChange()
 {
     dismissPopWait();
-    RenewMenu();
     const std::string success = awaitedSuccess ? awaitedSuccess() : "";
     if (success.empty())
         return;
     awaitedSuccess = nullptr;
     TellResult(success);
+    RenewMenu();
 }
 
 void PlazaViewBase::TellResult(const std::string& text)
@@ -82,16 +50,6 @@ void PlazaViewBase::TellResult(const std::string& text)
         return showToast(game, text);
     game.appdf.speakCallFunc(
         this, text, [this](Node&, WaitEnd) { game.GuideHandle.OnStartGuide(*this); }, Abort::ByDoubleClick);
-}
-
-void PlazaViewBase::ShowCLayer(const std::vector<MenuEntry>& touch_Event, const DialogOptions& options)
-{
-    if (CLayer)
-        CLayer->BindShouShi(
-            touch_Event,
-            {.Num_W = options.Num_W, .Num_H = options.Num_H, .Is_Speek = Speak::Silent, .IsSetItem = SetItem::Keep});
-    else
-        CLayer = createDlg(touch_Event, options);
 }
 
 MenuEntry PlazaViewBase::CopyEntry(const std::string& lead, const std::string& text)
@@ -103,27 +61,6 @@ void PlazaViewBase::CopyText(const std::string& text)
 {
     const std::int32_t result = game.MultiPlatform.copyToClipboard(text);
     showToast(game, result != 0 ? "复制成功" : fmt::format("复制失败{}", result));
-}
-
-MenuEntry PlazaViewBase::CountDownEntry(const std::function<std::string()>& text, std::function<void()> callback)
-{
-    return {.name = text(), .callback = std::move(callback), .onInit = [this, text](const MenuCell& cell) {
-                renewEverySecond(GetItemSelByID(cell.id), text);
-            }};
-}
-
-void PlazaViewBase::renewEverySecond(const std::weak_ptr<MenuCell>& cell, const std::function<std::string()>& text)
-{
-    game.appdf.scheduler.once(
-        1,
-        [this, cell, text] {
-            const std::shared_ptr<MenuCell> listed = cell.lock();
-            if (!listed || GetItemSelByID(listed->id) != listed)
-                return;
-            SetItemName(text(), listed->id);
-            renewEverySecond(cell, text);
-        },
-        this);
 }
 
 void PlazaViewBase::onExitTransitionStart()

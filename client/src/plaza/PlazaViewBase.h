@@ -59,15 +59,6 @@ protected:
         Request(message, wait);
     }
 
-    // A menu whose text may change while the player is in it. `RenewMenu` builds it again without a word, and the
-    // selection stays.
-    using Menu = std::vector<MenuEntry>;
-    void ShowMenu(const BindOptions& options, std::function<Menu()> entries);
-    void RenewMenu();
-    // A menu behind an entry of the one that is shown. A slide down leads back to that entry, without a word; where
-    // none was shown before, it closes the screen.
-    void ShowSubMenu(const BindOptions& options, std::function<Menu()> entries);
-
     // The menu tells what the store keeps: whenever that changes, the wait ends and the menu is renewed.
     template <class... Arguments>
     void Follow(Slot<Arguments...>& slot)
@@ -99,13 +90,6 @@ protected:
     MenuEntry CopyEntry(const std::string& lead, const std::string& text);
     // Copies a text, and says whether that was done.
     void CopyText(const std::string& text);
-    // An entry whose text is renewed every second, without a word, for as long as it is listed.
-    MenuEntry CountDownEntry(const std::function<std::string()>& text, std::function<void()> callback = {});
-
-    // The one menu over this screen. While it is open its entries are replaced without a word, and the selection stays.
-    void ShowCLayer(const std::vector<MenuEntry>& touch_Event, const DialogOptions& options = {});
-    NodePointer<ViewBase> CLayer;
-
     // Hears of a change until this screen leaves, or another one listens instead.
     template <class Screen, class... Arguments>
     void Listen(Slot<Arguments...>& slot, void (Screen::*handler)(Arguments...))
@@ -139,17 +123,9 @@ protected:
     void reachEnd(int cell) override;
 
 private:
-    struct ShownMenu {
-        BindOptions options;
-        std::function<Menu()> entries;
-    };
-
     void onChange();
-    void drawMenu(SetItem selection);
     void bindCode(std::int32_t success, std::function<void()> answer);
-    void renewEverySecond(const std::weak_ptr<MenuCell>& cell, const std::function<std::string()>& text);
 
-    std::vector<ShownMenu> menus; // the last one is shown, those before lead to it
     int lastRequest = 0;
     bool isAwaitingAnswer = false;
     std::function<std::string()> awaitedSuccess;

@@ -32,7 +32,7 @@ protected:
 
     // A menu with the next step if it can be claimed, and then all of them.
     void ShowGoal(const RewardGoal& goal, const BindOptions& options = {});
-    static constexpr SetItem claimEntry{2};
+    static constexpr int claimEntry = 2;
 
     // Claims the next of these steps. `success` tells what it has paid.
     template <class Message>

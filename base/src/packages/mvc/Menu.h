@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -21,6 +22,7 @@ struct MenuCell {
     double x = 0, y = 0, w = 0, h = 0;
     std::string name;
     std::function<void()> callback;
+    std::int64_t key = 0; // as the entry's
     double fontSize = 38;
     bool isPlaceholder = false; // stands for "nothing to select", and is never spoken
 };
@@ -29,10 +31,11 @@ struct MenuCell {
 struct MenuEntry {
     std::optional<std::string> name;
     std::function<void()> callback;
+    std::int64_t key = 0; // in a list, the id of what it tells of: by this the player's entry is found again
     std::optional<CellArea> attr;
-    std::function<void(MenuCell&)> onInit; // runs after the selection has been announced
     bool isListed = true;
 };
+using Menu = std::vector<MenuEntry>;
 
 // An entry that is there only under a condition. Where it is not, the next one takes its slot.
 inline MenuEntry When(bool isListed, MenuEntry entry)
@@ -41,16 +44,13 @@ inline MenuEntry When(bool isListed, MenuEntry entry)
     return entry;
 }
 
-// Which cell a new layout selects: one by its id, or one of these.
-enum class SetItem : int { None = -1, Keep = 0 };
-
 struct BindOptions {
     int Num_W = 1;
     int Num_H = 0; // 0: as many rows as the entries need
     Speak Is_Speek = Speak::Now;
-    std::optional<SetItem> IsSetItem; // left out: the first cell
-    bool IsBackItem = false;          // the cell before the one that was selected
-    std::function<void()> wayBack;    // what a slide down does in this menu, instead of closing the view
+    std::optional<int> IsSetItem; // the entry that is selected first
+    std::string whenEmpty;        // said in place of a menu without entries, which leads back
+    std::function<bool()> more;   // asks for what comes after the last entry; false when that is all
 };
 
 struct SelectOptions {
@@ -65,11 +65,10 @@ struct DialogOptions {
     bool call_and_cancel = false; // an activation closes the dialog
 };
 
-// The menu of a view. The selected cell survives the next layout, whose selection depends on it.
+// The page of a menu that a view shows.
 struct ItemData {
     std::vector<std::shared_ptr<MenuCell>> cellData;
     std::shared_ptr<MenuCell> select_data;
-    std::function<void()> wayBack;
 
     int Num() const { return static_cast<int>(cellData.size()); }
     std::shared_ptr<MenuCell> cell(int id) const

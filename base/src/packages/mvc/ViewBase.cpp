@@ -16,6 +16,12 @@ void ViewBase::onEnter()
     game.appdf.requireTouchEnabled();
     requireKeyEvent();
     touchEnabled = true;
+    constexpr double second = 1;
+    const auto renewForTheEyes = [this] {
+        if (touchEnabled)
+            buildMenu();
+    };
+    game.appdf.scheduler.repeat(second, renewForTheEyes, this);
 }
 
 void ViewBase::onCleanup()
@@ -71,7 +77,7 @@ std::unique_ptr<ViewBase> ViewBase::makeDialogView() const
     return std::make_unique<ViewBase>(game);
 }
 
-ViewBase& ViewBase::createDlg(const std::vector<MenuEntry>& touch_Event, const DialogOptions& options)
+ViewBase& ViewBase::createDlg(const Menu& touch_Event, const DialogOptions& options)
 {
     std::unique_ptr<ViewBase> dialog = makeDialogView();
     dialog->BindShouShi(touch_Event, {.Num_W = options.Num_W, .Num_H = options.Num_H});
@@ -101,6 +107,8 @@ void ViewBase::hearGesture(Gesture event, double x, double y, int fingers)
         &ViewBase::OnSignleClick,       &ViewBase::OnDoubleClick, &ViewBase::OnSignleLongPressed,
         &ViewBase::OnDoubleLongPressed, &ViewBase::OnSlidedLeft,  &ViewBase::OnSlidedRight,
         &ViewBase::OnSlidedUp,          &ViewBase::OnSlidedDown,  &ViewBase::OnSlidedMove};
+    if (event != Gesture::TouchMoved && !buildMenu())
+        return; // the player is elsewhere now
     if (!takesGesture(event, x, y, fingers))
         (this->*handlers[static_cast<std::size_t>(event)])(x, y, fingers);
 }
@@ -131,28 +139,14 @@ void ViewBase::OnDoubleLongPressed(double focusX, double focusY, int fingers)
 
 void ViewBase::OnSlidedLeft(double focusX, double focusY, int fingers)
 {
-    if (callFree(focusX, focusY, fingers, Gesture::SlidedLeft) || !hasMenuFor(fingers))
-        return;
-    const int selected = item_data->select_data ? item_data->select_data->id : 1;
-    if (selected > 1) {
-        game.SoundEngine.SoundSlidedLeft();
-        SetItemSel(GetItemSelByID(selected - 1));
-    } else {
-        reachEnd(1);
-    }
+    if (!callFree(focusX, focusY, fingers, Gesture::SlidedLeft))
+        slide(-1, fingers);
 }
 
 void ViewBase::OnSlidedRight(double focusX, double focusY, int fingers)
 {
-    if (callFree(focusX, focusY, fingers, Gesture::SlidedRight) || !hasMenuFor(fingers))
-        return;
-    const int selected = item_data->select_data ? item_data->select_data->id : 1;
-    if (selected < item_data->Num()) {
-        SetItemSel(GetItemSelByID(selected + 1));
-        game.SoundEngine.SoundSlidedRight();
-    } else {
-        reachEnd(item_data->Num());
-    }
+    if (!callFree(focusX, focusY, fingers, Gesture::SlidedRight))
+        slide(1, fingers);
 }
 
 void ViewBase::reachEnd(int)
@@ -163,9 +157,8 @@ void ViewBase::reachEnd(int)
 void ViewBase::OnSlidedUp(double focusX, double focusY, int fingers)
 {
     game.SoundEngine.SoundSlidedUp();
-    if (callFree(focusX, focusY, fingers, Gesture::SlidedUp) || !hasMenuFor(fingers))
-        return;
-    activateSelected();
+    if (!callFree(focusX, focusY, fingers, Gesture::SlidedUp) && !menus.empty() && fingers == 1)
+        activateSelected();
 }
 
 void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
@@ -174,11 +167,10 @@ void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
         game.SoundEngine.SoundSlidedDown();
     if (callFree(focusX, focusY, fingers, Gesture::SlidedDown))
         return;
-    const std::function<void()> wayBack = item_data ? item_data->wayBack : nullptr;
-    if (!wayBack)
+    if (!isInSubMenu())
         return RemoveSelfEx();
     game.SpeecherEngine.stop(); // as when a view closes
-    wayBack();
+    LeaveMenu();
 }
 
 void ViewBase::OnSlidedMove(double focusX, double focusY, int fingers)
@@ -192,13 +184,18 @@ void ViewBase::activateSelected()
     const std::shared_ptr<MenuCell> cell = item_data->select_data;
     if (!cell)
         return;
+    if (menus.back().heard != ShownMenu::Heard::Still)
+        return SetItemSel(cell);
     const bool closes = call_and_cancel;
     if (closes) // what was said before goes silent; what the callback says is heard to its end
         game.SpeecherEngine.stop();
+    const std::weak_ptr<const bool> here = presence();
     if (cell->callback)
         cell->callback();
     if (closes)
         removeFromParent();
+    else if (!here.expired())
+        RenewMenu();
 }
 
 namespace {

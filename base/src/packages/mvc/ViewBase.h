@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/src/packages/mvc/ExploreByTouchHelper.h"
-#include "base/src/packages/mvc/Menu.h"
 #include "base/src/packages/mvc/Node.h"
+#include "base/src/packages/mvc/ShownMenu.h"
 
 #include <string_view>
 
@@ -27,12 +27,21 @@ public:
     virtual void TouchMoved(std::span<const platform::Touch> touchs);
     virtual void TouchEnded(std::span<const platform::Touch> touchs);
 
-    virtual void BindShouShi(std::vector<MenuEntry> touch_Event, const BindOptions& options = {});
+    // A menu is built from the model each time the player moves in it. He stays with the entry that he heard, wherever
+    // it stands now. Once that has gone, he hears what stands in its place before a slide up does anything there.
+    // Entries beyond the grid lie on further pages: two fingers turn them, one goes on past their ends.
+    void ShowMenu(const BindOptions& options, std::function<Menu()> entries);
+    // A menu behind the selected entry. A slide down leads back there, without a word.
+    void ShowSubMenu(const BindOptions& options, std::function<Menu()> entries);
+    void LeaveMenu();
+    // After something that the player has done: if his entry has gone with it, he hears where he is now.
+    void RenewMenu();
+    void GoOn(); // to what has come after the last entry, once `more` has been answered
+    // A menu whose entries stay as they are.
+    void BindShouShi(const Menu& touch_Event, const BindOptions& options = {});
     std::shared_ptr<MenuCell> GetItemSel(double focusX, double focusY) const;
     std::shared_ptr<MenuCell> GetItemSelByID(std::optional<int> idx = {}) const;
     virtual void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options = {});
-    void SetItemName(const std::string& string, std::optional<int> idx = {});
-    std::optional<std::string> GetItemName(std::optional<int> idx = {}) const;
 
     // Closes the view, unless it is a root view and not forced. Speech stops.
     enum class Exit { Asked, Forced };
@@ -57,7 +66,7 @@ public:
     PopWait* popWait() const { return _popWait; }
 
     // A menu, or a free-form dialog, over this view.
-    ViewBase& createDlg(const std::vector<MenuEntry>& touch_Event, const DialogOptions& options);
+    ViewBase& createDlg(const Menu& touch_Event, const DialogOptions& options);
     ViewBase& createDlg2(CallFunction callFunction);
     // Constructs a screen over this one.
     template <class View, class... Arguments>
@@ -93,14 +102,12 @@ protected:
     // The size of a grid slot; whole units here.
     virtual platform::Size slotSize(int Num_W, int Num_H) const;
     virtual bool postsEachLayout() const { return true; }
-    // On a paged screen, the cell that a step back from the first one leads to.
-    virtual int lastCellOfPage() const { return 0; }
 
     // There is no further cell beyond this one.
     virtual void reachEnd(int cell);
 
     bool callFree(double x, double y, int fingers, Gesture event);
-    bool hasMenuFor(int fingers) const { return item_data && fingers == 1; }
+    bool isInSubMenu() const { return menus.size() > 1; }
     bool parentTakesTouches() const { return dynamic_cast<const Layer*>(parent()) != nullptr; }
     void activateSelected();
     void selectUnderFinger(double x, double y);
@@ -117,12 +124,16 @@ private:
 
     void onTapTimer();
     void onLongPressTimer();
-    std::vector<std::shared_ptr<MenuCell>> layOut(const std::vector<MenuEntry>& entries, const BindOptions& options,
-                                                  std::vector<std::function<void()>>& initialisers) const;
-    std::shared_ptr<MenuCell> chooseCell(const BindOptions& options) const;
+    bool buildMenu();                             // false when it was empty, and the player is elsewhere now
+    std::shared_ptr<MenuCell> turnTo(int number); // shows the page with this entry
+    bool leaveIfEmpty(Speak IsSpeak);
+    void slide(int step, int fingers);
+    bool turnPage(int step); // false when there is none
+    std::vector<std::shared_ptr<MenuCell>> layOut(const Menu& entries, const BindOptions& options) const;
 
     int fingers = 0;
     std::optional<TouchData> touch_data;
+    std::vector<ShownMenu> menus; // the last one is shown, those before lead to it
     bool hasKeys = false;
     PopWait* _popWait = nullptr;
 };

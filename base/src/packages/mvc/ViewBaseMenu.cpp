@@ -3,6 +3,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
@@ -25,37 +26,137 @@ platform::Size ViewBase::slotSize(int Num_W, int Num_H) const
     return {std::ceil(game.appdf.WIDTH / Num_W), std::ceil(game.appdf.HEIGHT / Num_H)};
 }
 
-void ViewBase::BindShouShi(std::vector<MenuEntry> touch_Event, const BindOptions& options)
+void ViewBase::ShowMenu(const BindOptions& options, std::function<Menu()> entries)
+{
+    menus.clear();
+    ShowSubMenu(options, std::move(entries));
+}
+
+void ViewBase::ShowSubMenu(const BindOptions& options, std::function<Menu()> entries)
 {
     if (!item_data)
         item_data.emplace();
-    item_data->wayBack = options.wayBack;
-    std::erase_if(touch_Event, [](const MenuEntry& entry) { return !entry.isListed; });
-    std::vector<std::function<void()>> initialisers;
-    item_data->cellData = layOut(touch_Event, options, initialisers);
-    if (touch_Event.empty())
+    menus.emplace_back(options, std::move(entries));
+    menus.back().build();
+    if (leaveIfEmpty(Speak::Now))
         return;
-
-    item_data->select_data = chooseCell(options);
-    game.platform.window().redraw();
-    if (options.Is_Speek != Speak::Silent || options.IsSetItem)
-        SetItemSel(item_data->select_data, {.Is_Speek = options.Is_Speek});
-    for (const auto& initialise : initialisers)
-        initialise();
+    const int all = menus.back().all();
+    int number = options.IsSetItem.value_or(1);
+    if (number > all)
+        number = number - 1 == all ? all : 1;
+    const std::shared_ptr<MenuCell> cell = turnTo(number);
+    // A menu that is neither told nor opened on an entry tells the tutorial nothing either.
+    if (options.Is_Speek == Speak::Silent && !options.IsSetItem)
+        ViewBase::SetItemSel(cell, {.Is_Speek = Speak::Silent});
+    else
+        SetItemSel(cell, {.Is_Speek = options.Is_Speek});
     if (postsEachLayout())
         game.ExploreByTouchHelper.addVirtualViews(*this);
 }
 
-std::vector<std::shared_ptr<MenuCell>> ViewBase::layOut(const std::vector<MenuEntry>& entries,
-                                                        const BindOptions& options,
-                                                        std::vector<std::function<void()>>& initialisers) const
+void ViewBase::BindShouShi(const Menu& touch_Event, const BindOptions& options)
+{
+    ShowMenu(options, [touch_Event] { return touch_Event; });
+}
+
+void ViewBase::LeaveMenu()
+{
+    menus.pop_back();
+    RenewMenu();
+}
+
+void ViewBase::RenewMenu()
+{
+    if (menus.empty() || !buildMenu())
+        return;
+    if (menus.back().heard != ShownMenu::Heard::Gone)
+        ViewBase::SetItemSel(item_data->select_data, {.Is_Speek = Speak::Silent});
+    else if (touchEnabled) // else he hears it when he is back
+        SetItemSel(item_data->select_data, {.Is_Speek = Speak::Append});
+}
+
+bool ViewBase::buildMenu()
+{
+    if (menus.empty())
+        return true;
+    menus.back().build();
+    if (leaveIfEmpty(Speak::Append))
+        return false;
+    item_data->select_data = turnTo(menus.back().find());
+    return true;
+}
+
+std::shared_ptr<MenuCell> ViewBase::turnTo(int number)
+{
+    ShownMenu& menu = menus.back();
+    item_data->cellData = layOut(menu.turnTo(number), menu.options);
+    game.platform.window().redraw();
+    const std::shared_ptr<MenuCell> cell = item_data->cell(number - menu.before());
+    return cell ? cell : placeholder();
+}
+
+bool ViewBase::leaveIfEmpty(Speak IsSpeak)
+{
+    const std::string text = menus.back().options.whenEmpty;
+    const bool leadsBack = isInSubMenu() || (!text.empty() && touchEnabled && parentTakesTouches());
+    if (!menus.back().isEmpty() || !leadsBack || popWait()) // what he waits for comes first
+        return false;
+    if (IsSpeak == Speak::Now)
+        showToast(game, text);
+    else if (!text.empty())
+        game.SpeecherEngine.speak_append(text);
+    isInSubMenu() ? LeaveMenu() : removeFromParent();
+    return true;
+}
+
+void ViewBase::slide(int step, int fingers)
+{
+    if (menus.empty() || fingers > 2)
+        return;
+    if (fingers == 2) { // they pull the next page in from the right
+        if (!turnPage(-step))
+            game.SoundEngine.SoundSlidedBorder();
+        return;
+    }
+    const ShownMenu& menu = menus.back();
+    const int selected = item_data->select_data->id;
+    // In place of an entry that has gone stands the one after it, which he has not heard yet.
+    const bool isNew = menu.heard == ShownMenu::Heard::Gone && (step > 0 || menu.wasLast());
+    if (const std::shared_ptr<MenuCell> next = item_data->cell(isNew ? selected : selected + step)) {
+        step < 0 ? game.SoundEngine.SoundSlidedLeft() : game.SoundEngine.SoundSlidedRight();
+        SetItemSel(next);
+    } else if (!turnPage(step)) {
+        reachEnd(selected);
+    }
+}
+
+bool ViewBase::turnPage(int step)
+{
+    const ShownMenu& menu = menus.back();
+    const int number = step < 0 ? menu.before() : menu.before() + item_data->Num() + 1;
+    if (number >= 1 && number <= menu.all())
+        SetItemSel(turnTo(number));
+    else if (step < 0 || !menu.options.more || !menu.options.more())
+        return false;
+    game.SoundEngine.playEffect("sound/Battle/NextPage.ogg");
+    return true;
+}
+
+void ViewBase::GoOn()
+{
+    const int last = menus.back().all();
+    menus.back().build();
+    if (menus.back().all() > last)
+        SetItemSel(turnTo(last + 1));
+}
+
+std::vector<std::shared_ptr<MenuCell>> ViewBase::layOut(const Menu& entries, const BindOptions& options) const
 {
     const int needed = (static_cast<int>(entries.size()) + options.Num_W - 1) / options.Num_W;
     const int rows = options.Num_H > 0 ? options.Num_H : std::max(needed, 1);
     const platform::Size slot = slotSize(options.Num_W, rows);
     std::vector<std::shared_ptr<MenuCell>> cells;
-    const std::size_t slots = static_cast<std::size_t>(options.Num_W) * static_cast<std::size_t>(rows);
-    for (std::size_t index = 0; index < std::min(entries.size(), slots); ++index) {
+    for (std::size_t index = 0; index < entries.size(); ++index) {
         const MenuEntry& entry = entries[index];
         if (!entry.name)
             continue;
@@ -63,43 +164,17 @@ std::vector<std::shared_ptr<MenuCell>> ViewBase::layOut(const std::vector<MenuEn
         const int row = static_cast<int>(index) / options.Num_W;
         const CellArea area = entry.attr.value_or(
             CellArea{column * slot.width + margin, (rows - 1 - row) * slot.height + margin, slot.width, slot.height});
-        auto cell = std::make_shared<MenuCell>(MenuCell{.id = static_cast<int>(cells.size()) + 1,
-                                                        .x = area.x,
-                                                        .y = area.y,
-                                                        .w = area.w - 2 * margin,
-                                                        .h = area.h - 2 * margin,
-                                                        .name = *entry.name,
-                                                        .callback = entry.callback,
-                                                        .fontSize = area.fontSize});
-        if (entry.onInit)
-            initialisers.push_back([onInit = entry.onInit, cell] { onInit(*cell); });
-        cells.push_back(std::move(cell));
+        cells.push_back(std::make_shared<MenuCell>(MenuCell{.id = static_cast<int>(cells.size()) + 1,
+                                                            .x = area.x,
+                                                            .y = area.y,
+                                                            .w = area.w - 2 * margin,
+                                                            .h = area.h - 2 * margin,
+                                                            .name = *entry.name,
+                                                            .callback = entry.callback,
+                                                            .key = entry.key,
+                                                            .fontSize = area.fontSize}));
     }
     return cells;
-}
-
-std::shared_ptr<MenuCell> ViewBase::chooseCell(const BindOptions& options) const
-{
-    const ItemData& menu = *item_data;
-    const int previous = menu.select_data ? menu.select_data->id : 1;
-    const auto cellBefore = [&](int id) { return id == 1 ? menu.cell(lastCellOfPage()) : menu.cell(id - 1); };
-
-    std::shared_ptr<MenuCell> choice;
-    if (options.IsSetItem && options.IsBackItem) {
-        choice = cellBefore(previous);
-    } else if (options.IsSetItem == SetItem::Keep) {
-        choice = menu.cell(previous);
-        if (!choice)
-            choice = cellBefore(previous);
-    } else if (options.IsSetItem && *options.IsSetItem != SetItem::None) {
-        const int wanted = static_cast<int>(*options.IsSetItem);
-        choice = menu.cell(wanted);
-        if (!choice)
-            choice = menu.cell(wanted - 1);
-    }
-    if (!choice)
-        choice = menu.cell(1);
-    return choice ? choice : placeholder();
 }
 
 std::shared_ptr<MenuCell> ViewBase::GetItemSel(double focusX, double focusY) const
@@ -119,6 +194,8 @@ void ViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const Select
     if (!ItemSel || !item_data)
         return;
     item_data->select_data = ItemSel;
+    if (!menus.empty())
+        menus.back().hear(*ItemSel);
     game.platform.window().redraw();
     if (ItemSel->isPlaceholder)
         return;
@@ -126,20 +203,6 @@ void ViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const Select
         game.SpeecherEngine.speak(ItemSel->name);
     else if (options.Is_Speek == Speak::Append)
         game.SpeecherEngine.speak_append(ItemSel->name);
-}
-
-void ViewBase::SetItemName(const std::string& string, std::optional<int> idx)
-{
-    if (const std::shared_ptr<MenuCell> cell = GetItemSelByID(idx)) {
-        cell->name = string;
-        game.platform.window().redraw();
-    }
-}
-
-std::optional<std::string> ViewBase::GetItemName(std::optional<int> idx) const
-{
-    const std::shared_ptr<MenuCell> cell = GetItemSelByID(idx);
-    return cell && !cell->isPlaceholder ? std::optional(cell->name) : std::nullopt;
 }
 
 void ViewBase::selectUnderFinger(double x, double y)

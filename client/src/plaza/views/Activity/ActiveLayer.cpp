@@ -73,7 +73,6 @@ void ActiveLayer::TouchLingQu()
             return fmt::format("你领取了{}点活跃的奖励，获得了：{}。{}", step.reach, step.RewardString,
                                game.DataCoreHandle.UserLeverChangeDescription);
         });
-    item_data->wayBack = [this] { RenewMenu(); }; // from a claim that was refused
 }
 
 void ActiveLayer::TouchShowActiveState()
@@ -84,9 +83,9 @@ void ActiveLayer::TouchShowActiveState()
 void ActiveLayer::ShowActiveState()
 {
     ShowSubMenu({}, [this] {
-        Menu entries; // the time of play runs on while they are listed
+        Menu entries;
         for (std::size_t task = 0; task < tasks.size(); ++task)
-            entries.push_back(CountDownEntry([this, task] { return TaskText(task); }));
+            entries.push_back({TaskText(task)});
         return entries;
     });
 }

@@ -38,24 +38,27 @@ void ActivityEventLayer::onEnter()
 
 void ActivityEventLayer::ShowMainMenu()
 {
-    DataCoreHandle& core = game.DataCoreHandle;
-    core.ActivityData.ActivityJsonHandle(); // a new week may have new goals
-    BindShouShi(
-        {{},
-         {},
-         When(isQiXingRunning(core.time().now), {"七星排行", [this] { ShowKylin(); }}),
-         EntryTo<CheckInLayer>("签到", c2s_get_check_state{}, "正在获取签到信息，请稍后...", core.CheckInCallBack),
-         EntryTo<ActiveLayer>("活跃", c2s_get_daily_state{}, "正在获取活跃信息，请稍后...", core.ActivityCallBack),
-         EntryTo<TaskLayer>("任务", c2s_get_task_state{}, "正在获取任务信息，请稍后...", core.TaskCallBack),
-         When(yl::IosPayMent, EntryTo<ActivityLayer>("活动", c2s_get_daily_state{}, "正在获取活动信息，请稍后...",
-                                                     core.ActivityCallBack))},
-        {.Num_W = 2, .Num_H = 7});
+    game.DataCoreHandle.ActivityData.ActivityJsonHandle(); // a new week may have new goals
+    ShowMenu({.Num_W = 2, .Num_H = 7}, [this] {
+        DataCoreHandle& core = game.DataCoreHandle;
+        return Menu{
+            {},
+            {},
+            When(isQiXingRunning(core.time().now), {"七星排行", [this] { ShowKylin(); }}),
+            EntryTo<CheckInLayer>("签到", c2s_get_check_state{}, "正在获取签到信息，请稍后...", core.CheckInCallBack),
+            EntryTo<ActiveLayer>("活跃", c2s_get_daily_state{}, "正在获取活跃信息，请稍后...", core.ActivityCallBack),
+            EntryTo<TaskLayer>("任务", c2s_get_task_state{}, "正在获取任务信息，请稍后...", core.TaskCallBack),
+            When(yl::IosPayMent, EntryTo<ActivityLayer>("活动", c2s_get_daily_state{}, "正在获取活动信息，请稍后...",
+                                                        core.ActivityCallBack))};
+    });
 }
 
 void ActivityEventLayer::ShowKylin()
 {
     const std::string rules = game.appdf.readResource("client/res/words/qixing_rules.txt").value_or("");
-    ShowCLayer({{"查看榜单", [this] { TouchRank(); }}, CopyEntry("七星榜活动说明，上华复制：", rules)}, {.Num_H = 3});
+    ShowSubMenu({.Num_H = 3}, [this, rules] {
+        return Menu{{"查看榜单", [this] { TouchRank(); }}, CopyEntry("七星榜活动说明，上华复制：", rules)};
+    });
 }
 
 void ActivityEventLayer::TouchRank()

@@ -35,10 +35,10 @@ MenuEntry TaskLayer::TaskEntry(const TaskItem& task)
                            task.ProgressString.empty() ? "，" : task.ProgressString, step ? step->RewardString : "");
     };
     if (task.StateString == FINISHED)
-        return {text("已完成", steps.Step(task.progress))};
+        return {text("已完成", steps.Step(task.progress)), {}, task.ID};
     if (task.StateString == UNFINISH)
-        return {text("未完成", steps.Next())};
-    return {text("可领取", steps.Next()), [this, id = task.ID] { TouchLingQu(id); }};
+        return {text("未完成", steps.Next()), {}, task.ID};
+    return {text("可领取", steps.Next()), [this, id = task.ID] { TouchLingQu(id); }, task.ID};
 }
 
 void TaskLayer::TouchLingQu(std::int32_t task_id)

@@ -46,7 +46,7 @@ void PersonLayer::onEnter()
     ShowLayer(Speak::Now, SelectIndex);
 }
 
-void PersonLayer::ShowLayer(Speak IsSpeak, SetItem IsSetItem)
+void PersonLayer::ShowLayer(Speak IsSpeak, int IsSetItem)
 {
     ShowMenu({.Num_W = 2, .Num_H = 10, .Is_Speek = IsSpeak, .IsSetItem = IsSetItem}, [this] {
         constexpr std::int32_t sectLevel = 30;
@@ -81,26 +81,22 @@ std::string PersonLayer::levelText() const
     return fmt::format("经验值:{}，升级所需经验：{}", role.Exp.cur, role.Exp.max - role.Exp.cur);
 }
 
-std::string PersonLayer::TiLiText()
+std::string PersonLayer::TiLiText() const
 {
     const std::string text = fmt::format("体力：{}，上限：{}", GetAndUpdataString(), game.GlobalUserItem.TiLi.max);
     return TiLiState == 0 ? text : text + fmt::format("。上滑领取{}点体力", amountOf(TiLiState));
 }
 
 // The server tells what he had at `vitality_time`; from then on stamina grows on the screen.
-std::int64_t PersonLayer::GetAndUpdataString()
+std::int64_t PersonLayer::GetAndUpdataString() const
 {
-    constexpr std::string_view timer = "DelayUpdataString";
     constexpr std::int64_t secondsForPoint = 300;
     constexpr std::int64_t growsAboveLimit = 60;
     const GlobalUserItem& role = game.GlobalUserItem;
     const std::int64_t most = role.TiLi.max + growsAboveLimit;
-    game.appdf.stopTimer(timer);
     if (role.TiLi.cur >= most)
         return role.TiLi.cur;
     const std::int64_t seconds = std::max<std::int64_t>(game.DataCoreHandle.time().now + 1 - role.vitality_time, 0);
-    game.appdf.startTimer(
-        timer, [this] { RenewMenu(); }, static_cast<double>(secondsForPoint - seconds % secondsForPoint), this);
     return std::min(role.TiLi.cur + seconds / secondsForPoint, most);
 }
 
@@ -134,7 +130,7 @@ void PersonLayer::TouchGender()
     const std::string price = GetRewardInfoByID(game, genderPill, 1);
     AskToUse(genderPill, fmt::format("转换性别需要消耗{}，可在仙石商城中的材料商店购买。", price), [this] {
         RequestCode(c2s_modify_gender{}, noWait, ENUM::MESSAGECODE::ModiyFly, [this] {
-            constexpr SetItem genderEntry{2};
+            constexpr int genderEntry = 2;
             ShowLayer(Speak::Now, genderEntry);
             showToast(game, "性别转换成功，当前性别" + game.GlobalUserItem.sex);
         });

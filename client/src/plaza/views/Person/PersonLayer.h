@@ -11,15 +11,15 @@ struct s2c_daily_vita_result;
 class PersonLayer final : public PlazaViewBase {
 public:
     // A reminder opens it on the entry that it is about.
-    explicit PersonLayer(Game& game, int SelectIndex = 1) : PlazaViewBase(game), SelectIndex{SelectIndex} {}
+    explicit PersonLayer(Game& game, int SelectIndex = 1) : PlazaViewBase(game), SelectIndex(SelectIndex) {}
 
     void onEnter() override;
 
 private:
-    void ShowLayer(Speak IsSpeak, SetItem IsSetItem);
+    void ShowLayer(Speak IsSpeak, int IsSetItem);
     std::string levelText() const;
-    std::string TiLiText();
-    std::int64_t GetAndUpdataString();
+    std::string TiLiText() const;
+    std::int64_t GetAndUpdataString() const;
 
     void AskToUse(std::int32_t item_id, const std::string& question, std::function<void()> change);
     void TouchNickname();
@@ -29,7 +29,7 @@ private:
     void OnTiLiResult(const s2c_daily_vita_result& answer);
     void TouchViewVipEvent();
 
-    const SetItem SelectIndex;
+    const int SelectIndex;
     std::int32_t TiLiState = 0; // the gift that was open when the player came, 1 to 3; 0 for none
     bool isClaiming = false;
 };

@@ -13,14 +13,15 @@ void BindWxToPhone::onEnter()
 
 void BindWxToPhone::ShowLayer()
 {
-    constexpr std::size_t shortest = 6;
-    BindShouShi(
-        {{"手机号，" + (Phone.size() < shortest ? "上滑输入" : Phone),
-          [this] { askText("手机号", 11, &BindWxToPhone::Phone); }},
-         {"发送验证码", [this] { ask(c2s_acc_wechat_bind_phone_apply{.phone = Phone}); }},
-         {"验证码，" + (Code.empty() ? "上滑输入" : Code), [this] { askText("验证码", 10, &BindWxToPhone::Code); }},
-         {"确认绑定", [this] { ask(c2s_acc_wechat_bind_phone{.phone = Phone, .smscode = Code}); }}},
-        {.Num_H = 7});
+    ShowMenu({.Num_H = 7}, [this] {
+        constexpr std::size_t shortest = 6;
+        return Menu{
+            {"手机号，" + (Phone.size() < shortest ? "上滑输入" : Phone),
+             [this] { askText("手机号", 11, &BindWxToPhone::Phone); }},
+            {"发送验证码", [this] { ask(c2s_acc_wechat_bind_phone_apply{.phone = Phone}); }},
+            {"验证码，" + (Code.empty() ? "上滑输入" : Code), [this] { askText("验证码", 10, &BindWxToPhone::Code); }},
+            {"确认绑定", [this] { ask(c2s_acc_wechat_bind_phone{.phone = Phone, .smscode = Code}); }}};
+    });
 }
 
 void BindWxToPhone::askText(const std::string& title, std::int32_t longest, std::string BindWxToPhone::*text)

@@ -24,12 +24,15 @@ void SetSoundLayer::onEnter()
 {
     ViewBase::onEnter();
     rows = settings();
-    std::vector<MenuEntry> entries{{}};
-    for (const Row& row : rows) {
-        const int number = static_cast<int>(entries.size());
-        entries.push_back({row.name, [this, number] { TouchAddSoundEvent(number); }});
-    }
-    BindShouShi(std::move(entries), {.Num_H = 7});
+    ShowMenu({.Num_H = 7}, [this] {
+        Menu entries{{}};
+        for (const Row& row : rows) {
+            const int number = static_cast<int>(entries.size());
+            const std::string name = number == _witchTig ? row.text(row.value()) : row.name;
+            entries.push_back({name, [this, number] { TouchAddSoundEvent(number); }, number});
+        }
+        return entries;
+    });
 }
 
 std::vector<SetSoundLayer::Row> SetSoundLayer::settings()
@@ -97,8 +100,8 @@ void SetSoundLayer::TouchAddSoundEvent(int row)
 
 void SetSoundLayer::stopAdjusting()
 {
-    SetItemName(adjusted().name, _witchTig);
     _witchTig = 0;
+    RenewMenu();
 }
 
 void SetSoundLayer::change(int steps)
@@ -120,9 +123,8 @@ void SetSoundLayer::change(int steps)
 
 void SetSoundLayer::speakValue()
 {
-    const std::string text = adjusted().text(adjusted().value());
-    SetItemName(text, _witchTig);
-    game.SpeecherEngine.speak(text);
+    RenewMenu();
+    game.SpeecherEngine.speak(adjusted().text(adjusted().value()));
 }
 
 void SetSoundLayer::TouchMoved(std::span<const platform::Touch> touchs)

@@ -29,23 +29,25 @@ void SystemLayer::onEnter()
 void SystemLayer::ShowLayer()
 {
     constexpr std::int32_t otherName = 2;
-    BindShouShi(
-        {{},
-         {"声音设置", [this] { Open<SetSoundLayer>(); }},
-         When(hasMailbox && game.GuideHandle.IsStartTip(), {"系统邮件"}),
-         {"游戏帮助", [this] { Open<HelpLayer>(); }},
-         {"用户协议", [this] { TouchUserProtoEvent(); }},
-         When(game.GlobalUserItem.Plant == otherName,
-              {"绑定手机，绑定后微信无法登陆该角色", [this] { Open<BindWxToPhone>([this] { TouchBindPhone(); }); }}),
-         {"切换账号", ExitClient},
-         {"退出", [this] { game.platform.exit(0); }}},
-        {.Num_H = 8});
+    ShowMenu({.Num_H = 8}, [this] {
+        return Menu{
+            {},
+            {"声音设置", [this] { Open<SetSoundLayer>(); }},
+            When(hasMailbox && game.GuideHandle.IsStartTip(), {"系统邮件"}),
+            {"游戏帮助", [this] { Open<HelpLayer>(); }},
+            {"用户协议", [this] { TouchUserProtoEvent(); }},
+            When(game.GlobalUserItem.Plant == otherName,
+                 {"绑定手机，绑定后微信无法登陆该角色", [this] { Open<BindWxToPhone>([this] { TouchBindPhone(); }); }}),
+            {"切换账号", ExitClient},
+            {"退出", [this] { game.platform.exit(0); }}};
+    });
 }
 
 void SystemLayer::TouchUserProtoEvent()
 {
-    BindShouShi({{"查看协议内容", [this] { Open<UserProto>(); }}, {"点此同意协议", [this] { ShowLayer(); }}},
-                {.Num_H = 7, .wayBack = [this] { ShowLayer(); }});
+    ShowSubMenu({.Num_H = 7}, [this] {
+        return Menu{{"查看协议内容", [this] { Open<UserProto>(); }}, {"点此同意协议", [this] { ShowLayer(); }}};
+    });
 }
 
 void SystemLayer::TouchBindPhone()
@@ -78,4 +80,12 @@ void SystemLayer::SaveAssounts(const std::string& account, const std::string& di
 bool SystemLayer::takesGesture(Gesture event, double x, double y, int fingers)
 {
     return event == Gesture::SlidedDown && game.GuideHandle.takeGesture(*this, x, y, fingers, event);
+}
+
+void SystemLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    if (!isInSubMenu())
+        return ViewBase::OnSlidedDown(focusX, focusY, fingers);
+    game.SoundEngine.SoundSlidedDown();
+    ShowLayer();
 }

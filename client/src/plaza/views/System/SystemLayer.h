@@ -12,6 +12,8 @@ public:
     // ExitClient leads back to the login, for another account.
     SystemLayer(Game& game, std::function<void()> ExitClient) : ViewBase(game), ExitClient(std::move(ExitClient)) {}
 
+    void OnSlidedDown(double focusX, double focusY, int fingers) override;
+
 protected:
     void onEnter() override;
     bool takesGesture(Gesture event, double x, double y, int fingers) override;

@@ -9,21 +9,22 @@
 
 void WanXianTopListLayer::onEnter()
 {
-    PlazaPagesViewBase::onEnter();
+    PlazaViewBase::onEnter();
     if (kind == Kind::Plain)
-        return ShowLayer();
+        return ShowLayer(Speak::Now);
     const std::int32_t rank = game.DataCoreHandle.RankData.RankItem.SelfRank;
     showToast(game, rank == -1 ? "默默无闻，掌控者快去获得更多七星道具吧。" : FormatText("当前你排在第%d名", rank));
     ShowLayer(Speak::Append);
 }
 
-void WanXianTopListLayer::ShowLayer(Speak IsSpeak, std::optional<SetItem> IsSelect)
+void WanXianTopListLayer::ShowLayer(Speak IsSpeak)
 {
-    BindShouShi(PageOf(game.DataCoreHandle.RankData.WanXianRankItems,
-                       [this](const RankRow& row) {
-                           return MenuEntry{row.description, [this, id = row.RoleId] { TouchRow(id); }};
-                       }),
-                {.Num_H = pagenum, .Is_Speek = IsSpeak, .IsSetItem = IsSelect});
+    ShowMenu({.Num_H = 10, .Is_Speek = IsSpeak}, [this] {
+        Menu players;
+        for (const RankRow& row : game.DataCoreHandle.RankData.WanXianRankItems)
+            players.push_back({row.description, [this, id = row.RoleId] { TouchRow(id); }, row.RoleId});
+        return players;
+    });
 }
 
 void WanXianTopListLayer::TouchRow(std::int32_t role_id)

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "client/src/plaza/PlazaPagesViewBase.h"
+#include "client/src/plaza/PlazaViewBase.h"
 
 // A ranking that was just asked for. A player's row tells how his seven-star items have earned his place.
-class WanXianTopListLayer final : public PlazaPagesViewBase {
+class WanXianTopListLayer final : public PlazaViewBase {
 public:
     enum class Kind { Plain, SevenStars }; // the second tells the player his own place first
-    WanXianTopListLayer(Game& game, Kind kind) : PlazaPagesViewBase(game), kind(kind) {}
+    WanXianTopListLayer(Game& game, Kind kind) : PlazaViewBase(game), kind(kind) {}
 
     void onEnter() override;
 
 private:
-    void ShowLayer(Speak IsSpeak = Speak::Now, std::optional<SetItem> IsSelect = {}) override;
+    void ShowLayer(Speak IsSpeak);
     void TouchRow(std::int32_t role_id);
 
     Kind kind;
