@@ -17,16 +17,6 @@ constexpr std::string_view twoHeroes = R"([
 class RefreshTest : public StoreTest {
 protected:
     RefreshTest() { login(); }
-
-    // What the player would hear of.
-    int calls(Slot<>& slot, std::string_view refresh)
-    {
-        int count = 0;
-        slot.set(game.MyApp, [&count] { ++count; });
-        store.RefreshData(refresh);
-        slot.clear();
-        return count;
-    }
 };
 
 TEST_F(RefreshTest, TellsTheNewLevel)
@@ -49,8 +39,6 @@ TEST_F(RefreshTest, WritesTheRole)
     EXPECT_EQ(role.LingShi, 1e12);
     EXPECT_THAT(role.ChargeText, ElementsAre(std::pair(21, 3)));
     EXPECT_EQ(role.TiLi.cur, 50) << "not named, not changed";
-    EXPECT_EQ(calls(store.ShopLayerCallBack, R"({"role_id":1,"jjjf":5})"), 1);
-    EXPECT_EQ(calls(store.DongTianCallBack, R"({"role_id":1,"lbsp":5})"), 1);
 }
 
 TEST_F(RefreshTest, LeavesEverythingAsItWasWhenItCannotBeRead)
@@ -65,12 +53,13 @@ TEST_F(RefreshTest, LeavesEverythingAsItWasWhenItCannotBeRead)
     EXPECT_EQ(store.Bag.GetBagItemByID(3001)->Num, 5) << "one bad row spares the others";
 }
 
-TEST_F(RefreshTest, CallsOnceForAllSettings)
+TEST_F(RefreshTest, ComesWithWhateverMessageCarriesIt)
 {
-    EXPECT_EQ(calls(store.ExtraUpdataCallBack, R"([{"battle_auto":1},{"item_id":53,"num":7},{"battle_auto":1}])"), 1);
+    tell("s2c_guide_info", R"({"guide_id":33,"refresh":{"role_id":1,"level":12}})");
+    EXPECT_EQ(role.Lever, 12);
+    tell("s2c_battle_end", R"({"refresh":[{"battle_auto":1},{"item_id":53,"num":7}]})");
     EXPECT_EQ(role.BattleAutoStatus, 1);
-    EXPECT_EQ(calls(store.ExtraUpdataCallBack, R"({"recv_dmg":1200})"), 0);
-    EXPECT_EQ(calls(store.ShopLayerCallBack, R"({"item_id":53,"num":8})"), 1);
+    EXPECT_EQ(store.Bag.NumOf(53), 7);
 }
 
 TEST_F(RefreshTest, RebuildsAHeroFromWhatIsKnownOfHim)

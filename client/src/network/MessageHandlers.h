@@ -15,7 +15,7 @@
 //     handlers.bind<s2c_role_bags>([](const Received<s2c_role_bags>& rows) { ... });
 class MessageHandlers {
 public:
-    // False when the message did not bring what the handler takes.
+    // False when the message did not bring what the handler takes, or the handler says so itself.
     using Handler = std::function<bool(const NetMessage&)>;
     using Binding = std::weak_ptr<const Handler>;
 
@@ -28,19 +28,19 @@ public:
     static Handler handlerOf(Function function)
     {
         return [function = std::move(function)](const NetMessage& message) {
+            const auto call = [&function](const auto&... records) {
+                if constexpr (std::is_same_v<std::invoke_result_t<const Function&, decltype(records)...>, bool>)
+                    return function(records...);
+                else
+                    return function(records...), true;
+            };
             const auto received = message.as<Message>();
-            if (!received)
-                return false;
-            if constexpr (std::is_invocable_v<const Function&, const Message&>) {
-                if (received->empty())
-                    return false;
-                function(received->front());
-            } else if constexpr (std::is_invocable_v<const Function&, const Received<Message>&>) {
-                function(*received);
-            } else {
-                function();
-            }
-            return true;
+            if constexpr (std::is_invocable_v<const Function&, const Message&>)
+                return received && !received->empty() && call(received->front());
+            else if constexpr (std::is_invocable_v<const Function&, const Received<Message>&>)
+                return received && call(*received);
+            else
+                return received && call();
         };
     }
     Binding bind(std::string_view name, Handler handler);

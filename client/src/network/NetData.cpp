@@ -35,6 +35,15 @@ void Records::removeLast()
     type.destroy(memory.get() + count * type.record->size);
 }
 
+const std::string* NetMessage::text(std::string_view field) const
+{
+    const std::vector<MsgFieldSpec>& fields = body.type.record->schema().fields;
+    const auto found = std::ranges::find(fields, field, &MsgFieldSpec::k);
+    if (found == fields.end() || found->t->form != WireForm::VString || body.size() != 1)
+        return nullptr;
+    return reinterpret_cast<const std::string*>(static_cast<const std::byte*>(body.first()) + found->offset);
+}
+
 namespace NetData {
 
 namespace {

@@ -73,6 +73,8 @@ struct NetMessage {
     // Nothing if it is another message.
     template <class Message>
     std::optional<Received<Message>> as() const;
+
+    const std::string* text(std::string_view field) const; // of its one record; null if that has no such text
 };
 
 // Every message that is declared in messages/ is on one list, which the build makes.

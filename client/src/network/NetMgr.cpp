@@ -62,6 +62,7 @@ void NetMgr::dispatch(const NetMessage& message)
         game.platform.log(fmt::format("{} came without a record", message.name));
     if (const auto observer = recv_call_func)
         observer(message);
+    requests.hear(message);
 }
 
 void NetMgr::letGo()
@@ -70,6 +71,7 @@ void NetMgr::letGo()
     game.appdf.scheduler.stop(pump);
     send_task_list.clear();
     recv_task_list.clear();
+    requests.end();
 }
 
 void NetMgr::stop()

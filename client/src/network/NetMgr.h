@@ -2,7 +2,7 @@
 
 #include "base/src/Game.h"
 #include "base/src/app/Scheduler.h"
-#include "client/src/network/MessageHandlers.h"
+#include "client/src/network/Requests.h"
 #include "platform/WebSocket.h"
 
 #include <array>
@@ -13,8 +13,9 @@
 #include <string_view>
 
 // The client's one connection to the game server. What is sent waits until the connection is open; what comes is handed
-// out one message at a time, first to the handler of its name and channel, then to the observer of everything. A lost
-// connection is told to the player, who can go back to the login with one slide.
+// out one message at a time, first to the handler of its name and channel, then to the observer of everything, and last
+// to the screen whose request it answers. A lost connection is told to the player, who can go back to the login with
+// one slide.
 class NetMgr {
 public:
     using Binding = MessageHandlers::Binding;
@@ -35,6 +36,8 @@ public:
     }
     void stop_recv_bind(const Binding& binding); // only if it is still bound
     void recv_call(std::function<void(const NetMessage&)> observer) { recv_call_func = std::move(observer); }
+
+    Requests requests;
 
     // False when the message was too long to be sent.
     template <class Message>

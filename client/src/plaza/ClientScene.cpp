@@ -85,11 +85,11 @@ void ClientScene::onEnter()
     game.GlobalUserItem.onLoadPropData();
     game.appdf.regbackKey(*this);
     game.NetMgr.connect();
-    recv_bind<s2c_heartbeat>([this](const s2c_heartbeat& heartbeat) {
+    firstHeartbeat = game.NetMgr.recv_bind<s2c_heartbeat>(whileHere([this](const s2c_heartbeat& heartbeat) {
         game.DataCoreHandle.OSTimes = heartbeat.timestamp;
-        stop_recv_bind<s2c_heartbeat>(); // from now on the store hears it
+        game.NetMgr.stop_recv_bind(firstHeartbeat); // from now on the store hears it
         onInit();
-    });
+    }));
     game.NetMgr.send(c2s_heartbeat{});
     ExternalFun::MusicPlazaBg(game);
     Listen(game.MyApp.backgroundcallback, &ClientScene::onBackground);

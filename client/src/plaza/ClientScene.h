@@ -27,5 +27,6 @@ private:
     void FlushClient();
     void onBackground(bool isBack);
 
+    NetMgr::Binding firstHeartbeat;
     std::optional<std::int32_t> openedKind; // what the menu depends on once the open screen has closed
 };

@@ -1,16 +1,12 @@
 #include "client/src/plaza/PlazaViewBase.h"
 
 #include "base/src/app/CopyBuffer.h"
-#include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/external/MultiPlatform.h"
-#include "client/src/network/messages/Session.h"
 #include "client/src/plaza/models/GuideHandle.h"
 
 #include <fmt/format.h>
-
-#include <algorithm>
 
 bool PlazaViewBase::takesGesture(Gesture event, double x, double y, int fingers)
 {
@@ -33,23 +29,25 @@ void PlazaViewBase::reachEnd(int cell)
     SetItemSel(GetItemSelByID(cell));
 }
 
-void PlazaViewBase::onChange()
+void PlazaViewBase::await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer,
+                          ResultCodes codes)
 {
-    dismissPopWait();
-    const std::string success = awaitedSuccess ? awaitedSuccess() : "";
-    if (success.empty())
-        return;
-    awaitedSuccess = nullptr;
-    TellResult(success);
-    RenewMenu();
+    const bool isCovering = wait != noWait;
+    game.NetMgr.requests.await({*this, isCovering, reply, std::move(answer), std::move(codes)});
+    if (isCovering)
+        showPopWait(wait);
 }
 
-void PlazaViewBase::TellResult(const std::string& text)
+bool PlazaViewBase::TellResult(const std::string& text)
 {
-    if (!game.GuideHandle.JudgeGuide())
-        return showToast(game, text);
-    game.appdf.speakCallFunc(
-        this, text, [this](Node&, WaitEnd) { game.GuideHandle.OnStartGuide(*this); }, Abort::ByDoubleClick);
+    if (text.empty())
+        return false;
+    if (game.GuideHandle.JudgeGuide())
+        game.appdf.speakCallFunc(
+            this, text, [this](Node&, WaitEnd) { game.GuideHandle.OnStartGuide(*this); }, Abort::ByDoubleClick);
+    else
+        showToast(game, text);
+    return true;
 }
 
 MenuEntry PlazaViewBase::CopyEntry(const std::string& lead, const std::string& text)
@@ -63,12 +61,6 @@ void PlazaViewBase::CopyText(const std::string& text)
     showToast(game, result != 0 ? "复制成功" : fmt::format("复制失败{}", result));
 }
 
-void PlazaViewBase::onExitTransitionStart()
-{
-    for (const auto& [name, binding] : std::exchange(recv_binds, {}))
-        game.NetMgr.stop_recv_bind(binding);
-}
-
 std::unique_ptr<ViewBase> PlazaViewBase::makeDialogView() const
 {
     return std::make_unique<PlazaViewBase>(game);
@@ -77,19 +69,6 @@ std::unique_ptr<ViewBase> PlazaViewBase::makeDialogView() const
 platform::Size PlazaViewBase::slotSize(int Num_W, int Num_H) const
 {
     return {game.appdf.WIDTH / Num_W, game.appdf.HEIGHT / Num_H};
-}
-
-void PlazaViewBase::bindCode(std::int32_t success, std::function<void()> answer)
-{
-    recv_bind<s2c_error>([this, success, answer = std::move(answer)](const s2c_error& result) {
-        if (result.code < s2c_error::firstResult)
-            return;
-        dismissPopWait();
-        if (result.code != success)
-            return;
-        stop_recv_bind<s2c_error>();
-        answer();
-    });
 }
 
 void PlazaViewBase::AskToSpend(const Spending& spending, std::function<void()> spend)

@@ -24,7 +24,7 @@ void RewardViewBase::claim(const RewardGoal& goal)
         return fmt::format(goal.success, step.reach, step.RewardString);
     };
     if (goal.type == ENUM::REWARDTYPE::LEIJIQIANDAO)
-        ClaimStep(c2s_check_achieved{}, goal.wait, steps, success);
+        ClaimStep<s2c_check_state>(c2s_check_achieved{}, goal.wait, steps, success);
     else
-        ClaimStep(c2s_daily_accomplish{.dailiy_id = goal.type}, goal.wait, steps, success);
+        ClaimStep<s2c_daily_state>(c2s_daily_accomplish{.dailiy_id = goal.type}, goal.wait, steps, success);
 }

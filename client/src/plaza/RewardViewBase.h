@@ -35,11 +35,11 @@ protected:
     static constexpr int claimEntry = 2;
 
     // Claims the next of these steps. `success` tells what it has paid.
-    template <class Message>
+    template <class Reply, class Message>
     void ClaimStep(const Message& message, std::string_view wait, std::function<RewardSteps()> steps,
                    std::function<std::string(const RewardTier&)> success)
     {
-        RequestChange(message, wait, [steps, success = std::move(success), claimed = steps().progress + 1] {
+        Request<Reply>(message, wait, [steps, success = std::move(success), claimed = steps().progress + 1] {
             const RewardSteps now = steps();
             const RewardTier* step = now.progress >= claimed ? now.Step(claimed) : nullptr;
             return step ? success(*step) : "";

@@ -2,22 +2,38 @@
 
 #include "base/src/packages/mvc/Node.h"
 
-// Through a slot a screen hears of a change. It holds one function, that of the screen that set it last, and ends with
-// that screen.
+// Through a slot a screen hears of what no message tells it. The screen that set it last hears; once that has left, the
+// one before.
 template <class... Arguments>
 class Slot {
 public:
-    void set(const Node& listener, std::function<void(Arguments...)> function)
+    using Function = std::function<void(Arguments...)>;
+
+    void set(const Node& listener, Function function)
     {
-        call = listener.whileHere(std::move(function));
+        forgetThoseWhoLeft();
+        listeners.push_back({listener.presence(), std::move(function)});
     }
-    void clear() { call = nullptr; }
-    void operator()(Arguments... arguments) const
+    void clear() { listeners.clear(); }
+    void operator()(Arguments... arguments)
     {
-        if (const auto function = call) // it may replace itself
-            function(arguments...);
+        forgetThoseWhoLeft();
+        if (listeners.empty())
+            return;
+        const Function function = listeners.back().function; // it may replace itself
+        function(arguments...);
     }
 
 private:
-    std::function<void(Arguments...)> call;
+    struct Listener {
+        std::weak_ptr<const bool> presence;
+        Function function;
+    };
+
+    void forgetThoseWhoLeft()
+    {
+        std::erase_if(listeners, [](const Listener& each) { return each.presence.expired(); });
+    }
+
+    std::vector<Listener> listeners;
 };

@@ -44,7 +44,6 @@ ActivityDataHandle::ActivityDataHandle(Store& store) : StoreSubject(store)
         CheckInDataHandle(state);
         core.Tips.judgeNewTip(ENUM::TIPTYPE::CHECKIN);
         core.Tips.judgeNewTip(ENUM::TIPTYPE::CHECKINREWARD);
-        core.CheckInCallBack(state);
     });
     store.Pushes.KeepFromLogin<s2c_daily_state>([this, &core](const s2c_daily_state& state) {
         onHandleActivityData(state);
@@ -52,13 +51,11 @@ ActivityDataHandle::ActivityDataHandle(Store& store) : StoreSubject(store)
         core.Tips.judgeNewTip(ENUM::TIPTYPE::DAILYCOST);
         core.Tips.judgeNewTip(ENUM::TIPTYPE::ACTIVE);
         core.HubRefresh.Come(ENUM::REQ_TYPE::ACTIVE);
-        core.ActivityCallBack(state);
     });
     store.Pushes.KeepFromLogin<s2c_task_state>([this, &core](const Received<s2c_task_state>& states) {
         TaskDataHandle(states);
         core.Tips.judgeNewTip(ENUM::TIPTYPE::TASKREWARD);
         core.HubRefresh.Come(ENUM::REQ_TYPE::TASK);
-        core.TaskCallBack(states);
     });
 }
 

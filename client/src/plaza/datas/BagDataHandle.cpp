@@ -91,10 +91,6 @@ void BagDataHandle::Refresh(const ItemChange& change)
         tips.judgeNewTip(ENUM::TIPTYPE::CALLCARD);
     else if (item->type == SOULSTARTTYPE)
         tips.judgeNewTip(ENUM::TIPTYPE::UPHEROSTAR);
-
-    constexpr std::int32_t southernContribution = 53;
-    if (item->id == southernContribution)
-        game.DataCoreHandle.ShopLayerCallBack();
 }
 
 const BagItemRecord* BagDataHandle::GetBagItemByID(std::int32_t item_id) const

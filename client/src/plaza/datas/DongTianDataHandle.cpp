@@ -12,7 +12,6 @@ DongTianDataHandle::DongTianDataHandle(Store& store) : StoreSubject(store)
         MyDongTianDataHandle(state);
         game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::ENTER_DT);
         game.DataCoreHandle.HubRefresh.Come(ENUM::REQ_TYPE::DT);
-        game.DataCoreHandle.MyDongTianCallBack();
     });
 }
 

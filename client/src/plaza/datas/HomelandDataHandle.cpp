@@ -13,7 +13,6 @@ HomelandDataHandle::HomelandDataHandle(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_homeland_my_info>([this](const s2c_homeland_my_info& info) {
         BindHomeLandData(info);
-        game.DataCoreHandle.HomelandCallBack();
         game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::SOW);
         game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::MATURE);
     });

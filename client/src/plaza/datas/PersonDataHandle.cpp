@@ -42,10 +42,7 @@ PersonDataHandle::PersonDataHandle(Store& store) : StoreSubject(store)
         [this](const s2c_daily_vita_state& state) { TiLiDataHandle(state); });
     store.Pushes.KeepFromLogin<s2c_role_config>(
         [this](const s2c_role_config& config) { game.GlobalUserItem.BattleAutoStatus = config.battle_auto; });
-    store.Pushes.Keep<s2c_daily_vita_result>([this](const s2c_daily_vita_result& result) {
-        game.DataCoreHandle.UpdateTiLiCallBack(result);
-        game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::TILI);
-    });
+    store.Pushes.Keep<s2c_daily_vita_result>([this] { game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::TILI); });
 }
 
 void PersonDataHandle::onLoadData(const s2c_role_info& info)
@@ -127,10 +124,6 @@ void PersonDataHandle::Refresh(const RoleChange& change)
         store.Tips.judgeNewTip(ENUM::TIPTYPE::ENTERBATTLE);
     if (change.charge_sum || change.charge_reward_progress)
         store.Tips.judgeNewTip(ENUM::TIPTYPE::CHARGE_SUM);
-    if (change.charge_sum || change.charge_reward_progress || change.jjjf)
-        store.ShopLayerCallBack();
-    if (change.lbsp)
-        store.DongTianCallBack();
 }
 
 void PersonDataHandle::tellLevel(const RoleChange& change)

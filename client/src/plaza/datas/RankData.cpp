@@ -29,6 +29,11 @@ std::string_view rowText(std::int32_t type)
 
 } // namespace
 
+RankData::RankData(Store& store) : StoreSubject(store)
+{
+    store.Pushes.Keep<s2c_rank_info>([this](const Received<s2c_rank_info>& ranking) { RankDataHandle(ranking); });
+}
+
 void RankData::OnInitData()
 {
     RankItem = {};

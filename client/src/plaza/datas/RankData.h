@@ -27,11 +27,13 @@ struct RankPageInfo {
 // The ranking that was asked for last, one page of a hundred players.
 class RankData final : public StoreSubject {
 public:
-    using StoreSubject::StoreSubject;
+    explicit RankData(Store& store);
 
     void OnInitData() override;
-    void RankDataHandle(std::span<const s2c_rank_info> ranking);
 
     RankPageInfo RankItem;
     std::vector<RankRow> WanXianRankItems;
+
+private:
+    void RankDataHandle(std::span<const s2c_rank_info> ranking);
 };

@@ -13,16 +13,12 @@
 RuneDataHandle::RuneDataHandle(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_role_rune>([this](const Received<s2c_role_rune>& rows) {
-        for (const s2c_role_rune& row : rows) {
+        for (const s2c_role_rune& row : rows)
             Update(row);
-            game.DataCoreHandle.FuWenCallBack();
-            game.DataCoreHandle.FuWen_1CallBack();
-        }
     });
     store.Pushes.Keep<s2c_rune_status>([this](const Received<s2c_rune_status>& rows) {
         for (const s2c_rune_status& row : rows)
             UpdateStatus(row);
-        game.DataCoreHandle.JiMaiMainCallBack();
     });
 }
 

@@ -43,7 +43,6 @@ ShopDataHandle::ShopDataHandle(Store& store) : StoreSubject(store)
             const auto state = std::ranges::find(bought, goods_id, &s2c_shop_state::goods_id);
             goods.BuyTimes = state == bought.end() ? 0 : state->times;
         }
-        game.DataCoreHandle.ShopLayerCallBack();
     });
 }
 

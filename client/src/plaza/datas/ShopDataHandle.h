@@ -82,7 +82,7 @@ public:
 
     void OnInitData() override { ShopData = {}; }
     void LoadData() override { LoadShopConfig(); }
-    void LoadShopConfig(); // asks the server; ShopLayerCallBack tells when the goods have come
+    void LoadShopConfig(); // asks the server
 
     MonthCardInfo OnHandleMoonCardData(const s2c_mooncard_info& info) const;
 

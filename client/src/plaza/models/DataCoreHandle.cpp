@@ -101,7 +101,6 @@ void DataCoreHandle::RefreshData(std::string_view refresh)
     }
     UserLeverChangeDescription.clear();
     HeroLeverChangeFlag = false;
-    bool hasSetting = false;
     for (const auto& row : *record) {
         if (const auto* hero = std::get_if<HeroChange>(&row)) {
             Heroes.Refresh(*hero);
@@ -110,10 +109,7 @@ void DataCoreHandle::RefreshData(std::string_view refresh)
         } else if (const auto* role = std::get_if<RoleChange>(&row)) {
             Person.Refresh(*role);
         } else if (const auto* setting = std::get_if<SettingChange>(&row)) {
-            hasSetting = true;
             game.GlobalUserItem.BattleAutoStatus = setting->battle_auto.value_or(game.GlobalUserItem.BattleAutoStatus);
         }
     }
-    if (hasSetting)
-        ExtraUpdataCallBack();
 }

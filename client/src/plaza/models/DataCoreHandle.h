@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/src/plaza/models/StoreSlots.h"
+#include "base/src/packages/mvc/Slot.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 
 #include <cstdint>
@@ -33,9 +33,9 @@ class ZuDuiData;
 struct Store;
 
 // Everything that the client knows of the player. The server tells it, at the login whole and then piece by piece;
-// every screen reads it, and hears through the slots when something has changed. Each subject is a member here and has
-// files of its own; a new one is added to the lists here and in the .cpp.
-class DataCoreHandle final : public StoreSlots {
+// every screen reads it. Each subject is a member here and has files of its own; a new one is added to the lists here
+// and in the .cpp.
+class DataCoreHandle final {
 public:
     explicit DataCoreHandle(Game& game);
     ~DataCoreHandle();
@@ -45,10 +45,13 @@ public:
     void OnSendEnterPlaza();
     void LoadData();
 
-    // Applies what a reply carries of the player's new state. What it says of levels is told until the next one.
+    // What a message carries of the player's new state; the session applies it. What it says of levels is told until
+    // the next one.
     void RefreshData(std::string_view refresh);
     std::string UserLeverChangeDescription; // empty when the player's own level has not risen
     bool HeroLeverChangeFlag = false;
+
+    Slot<> FlushClientCallBack; // the hub's: a feature screen has closed, and what the menu depends on has come
 
     yl::ServerTime time() const; // the server's, once it has told it
 

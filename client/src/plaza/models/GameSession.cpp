@@ -26,17 +26,19 @@ GameSession::GameSession(Store& store) : StoreSubject(store), Pushes(store.Pushe
         c2s_heartbeat_wait_count = 0;
     });
     store.Pushes.Keep<s2c_check_order_result>([this](const s2c_check_order_result& order) {
-        if (order.result != 1 && order.result != 2)
-            return;
-        showToast(game, "你充值的物品已为你送达，请自行前往相应界面查看。");
-        game.DataCoreHandle.RefreshData(order.refresh);
+        if (order.result == 1 || order.result == 2)
+            showToast(game, "你充值的物品已为你送达，请自行前往相应界面查看。");
     });
 }
 
 void GameSession::LoadData()
 {
     Pushes.AwaitLogin([this] { begin(); });
-    game.NetMgr.recv_call([this](const NetMessage& message) { Pushes(message); });
+    game.NetMgr.recv_call([this](const NetMessage& message) {
+        if (const std::string* refresh = message.text("refresh"))
+            game.DataCoreHandle.RefreshData(*refresh);
+        Pushes(message);
+    });
 }
 
 void GameSession::begin()

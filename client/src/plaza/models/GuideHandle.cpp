@@ -3,7 +3,6 @@
 #include "base/src/app/views/NumberKeyboard.h"
 #include "client/src/network/messages/Guide.h"
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 
 #include <fmt/format.h>
@@ -16,10 +15,7 @@ void GuideHandle::OnInitData()
 
 void GuideHandle::LoadData()
 {
-    game.NetMgr.recv_bind<s2c_guide_info>([this](const s2c_guide_info& info) {
-        game.DataCoreHandle.RefreshData(info.refresh);
-        OnHandleGuideData(info.guide_id);
-    });
+    game.NetMgr.recv_bind<s2c_guide_info>([this](const s2c_guide_info& info) { OnHandleGuideData(info.guide_id); });
 }
 
 void GuideHandle::OnHandleGuideData(int guide_id)

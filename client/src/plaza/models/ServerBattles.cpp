@@ -2,7 +2,6 @@
 
 #include "base/src/app/appdf.h"
 #include "client/src/network/messages/Battle.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/Invitations.h"
 #include "platform/Platform.h"
 
@@ -13,18 +12,6 @@
 
 ServerBattles::ServerBattles(Store& store) : StoreSubject(store)
 {
-    DataCoreHandle& core = game.DataCoreHandle;
-    store.Pushes.Keep<s2c_battle_end>([&core](const s2c_battle_end& end) {
-        core.RefreshData(end.refresh);
-        core.BattleEndCallBack(end);
-    });
-    store.Pushes.Keep<s2c_battle_end_saint>([&core](const s2c_battle_end_saint& end) {
-        core.BattleEndCallBack(s2c_battle_end{.star = static_cast<std::int64_t>(end.damage)});
-    });
-    store.Pushes.Keep<s2c_battle_launch>([&core](const s2c_battle_launch& launch) {
-        core.RefreshData(launch.refresh);
-        core.BattleLaunchCallBack(launch);
-    });
     store.Pushes.Keep<s2c_battle_start>([this](const s2c_battle_start& start) { open(start.battle_type); });
     store.Pushes.Keep<s2c_battle_reload>([this](const s2c_battle_reload& start) { open(start.battle_type); });
 }

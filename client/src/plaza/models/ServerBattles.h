@@ -2,7 +2,7 @@
 
 #include "client/src/plaza/models/StoreSubject.h"
 
-// How battles end, and those that the server begins by itself: duels, the arenas, the sect war.
+// The battles that the server begins by itself: duels, the arenas, the sect war.
 class ServerBattles final : public StoreSubject {
 public:
     explicit ServerBattles(Store& store);

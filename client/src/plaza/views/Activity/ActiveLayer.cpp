@@ -42,7 +42,6 @@ RewardSteps ActiveLayer::Steps() const
 void ActiveLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    Follow(game.DataCoreHandle.ActivityCallBack);
     ShowLayer();
 }
 
@@ -66,7 +65,7 @@ MenuEntry ActiveLayer::PointsEntry()
 
 void ActiveLayer::TouchLingQu()
 {
-    ClaimStep(
+    ClaimStep<s2c_daily_state>(
         c2s_daily_accomplish{.dailiy_id = ENUM::REWARDTYPE::ACTIVE}, "正在领取活跃奖励，请稍后...",
         [this] { return Steps(); },
         [this](const RewardTier& step) {
@@ -77,7 +76,7 @@ void ActiveLayer::TouchLingQu()
 
 void ActiveLayer::TouchShowActiveState()
 {
-    Request(c2s_get_daily_state{}, noWait, game.DataCoreHandle.ActivityCallBack, [this] { ShowActiveState(); });
+    Request<s2c_daily_state>(c2s_get_daily_state{}, noWait, [this] { ShowActiveState(); });
 }
 
 void ActiveLayer::ShowActiveState()

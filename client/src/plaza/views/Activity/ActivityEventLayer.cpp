@@ -40,16 +40,15 @@ void ActivityEventLayer::ShowMainMenu()
 {
     game.DataCoreHandle.ActivityData.ActivityJsonHandle(); // a new week may have new goals
     ShowMenu({.Num_W = 2, .Num_H = 7}, [this] {
-        DataCoreHandle& core = game.DataCoreHandle;
         return Menu{
             {},
             {},
-            When(isQiXingRunning(core.time().now), {"七星排行", [this] { ShowKylin(); }}),
-            EntryTo<CheckInLayer>("签到", c2s_get_check_state{}, "正在获取签到信息，请稍后...", core.CheckInCallBack),
-            EntryTo<ActiveLayer>("活跃", c2s_get_daily_state{}, "正在获取活跃信息，请稍后...", core.ActivityCallBack),
-            EntryTo<TaskLayer>("任务", c2s_get_task_state{}, "正在获取任务信息，请稍后...", core.TaskCallBack),
-            When(yl::IosPayMent, EntryTo<ActivityLayer>("活动", c2s_get_daily_state{}, "正在获取活动信息，请稍后...",
-                                                        core.ActivityCallBack))};
+            When(isQiXingRunning(game.DataCoreHandle.time().now), {"七星排行", [this] { ShowKylin(); }}),
+            EntryTo<CheckInLayer, s2c_check_state>("签到", c2s_get_check_state{}, "正在获取签到信息，请稍后..."),
+            EntryTo<ActiveLayer, s2c_daily_state>("活跃", c2s_get_daily_state{}, "正在获取活跃信息，请稍后..."),
+            EntryTo<TaskLayer, s2c_task_state>("任务", c2s_get_task_state{}, "正在获取任务信息，请稍后..."),
+            When(yl::IosPayMent, EntryTo<ActivityLayer, s2c_daily_state>("活动", c2s_get_daily_state{},
+                                                                         "正在获取活动信息，请稍后..."))};
     });
 }
 
@@ -63,13 +62,11 @@ void ActivityEventLayer::ShowKylin()
 
 void ActivityEventLayer::TouchRank()
 {
-    Request<s2c_rank_info>(c2s_get_rank{.page = 0, .type = KF_QIXING}, "正在获取排行信息，请稍后...",
-                           [this](const Received<s2c_rank_info>& ranking) {
-                               RankData& ranks = game.DataCoreHandle.RankData;
-                               ranks.RankDataHandle(ranking);
-                               if (ranks.WanXianRankItems.empty())
-                                   showToast(game, "没有排行");
-                               else if (ranks.RankItem.RankType == KF_QIXING)
-                                   Open<WanXianTopListLayer>(WanXianTopListLayer::Kind::SevenStars);
-                           });
+    Request<s2c_rank_info>(c2s_get_rank{.page = 0, .type = KF_QIXING}, "正在获取排行信息，请稍后...", [this] {
+        const RankData& ranks = game.DataCoreHandle.RankData;
+        if (ranks.WanXianRankItems.empty())
+            showToast(game, "没有排行");
+        else if (ranks.RankItem.RankType == KF_QIXING)
+            Open<WanXianTopListLayer>(WanXianTopListLayer::Kind::SevenStars);
+    });
 }

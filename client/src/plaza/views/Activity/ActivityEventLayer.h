@@ -16,12 +16,9 @@ private:
     void TouchRank();
 
     // Its screen opens once the server has told how things stand.
-    template <class Screen, class Message, class... Arguments>
-    MenuEntry EntryTo(const char* name, const Message& message, const char* wait, Slot<Arguments...>& answer)
+    template <class Screen, class Reply, class Message>
+    MenuEntry EntryTo(const char* name, const Message& message, const char* wait)
     {
-        return {name, [this, message, wait, &answer] {
-                    Follow(game.DataCoreHandle.ActivityCallBack); // the state of the day ends any wait here
-                    Request(message, wait, answer, [this] { Open<Screen>(); });
-                }};
+        return {name, [this, message, wait] { Request<Reply>(message, wait, [this] { Open<Screen>(); }); }};
     }
 };

@@ -28,7 +28,6 @@ constexpr RewardGoal spent{
 void ActivityLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    Follow(game.DataCoreHandle.ActivityCallBack);
     if (reminder)
         ShowGoal(reminder == charged.type ? charged : spent, {.IsSetItem = claimEntry});
     else

@@ -43,7 +43,6 @@ const CheckInRecord& CheckInLayer::Month() const
 void CheckInLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    Follow(game.DataCoreHandle.CheckInCallBack);
     if (reminder)
         ShowGoal(signedDays, {.IsSetItem = claimEntry});
     else
@@ -75,7 +74,7 @@ void CheckInLayer::ShowLayer()
 
 void CheckInLayer::TouchCheckIn()
 {
-    RequestChange(c2s_check_in{.dailiy_id = Month().DayId}, "正在签到，请稍后...", [this] {
+    Request<s2c_check_state>(c2s_check_in{.dailiy_id = Month().DayId}, "正在签到，请稍后...", [this] {
         return Today().state ? fmt::format("今日签到成功！你获得了{}", Today().RewardString) : "";
     });
 }
@@ -103,7 +102,7 @@ void CheckInLayer::TouchAskFillCheck(std::int32_t day)
     const std::string question =
         fmt::format("您选择了补签，本月您是第{}次补签，需要消耗{}仙石补签？", Month().FillTimes + 1, price);
     AskToSpend({question, [this, price] { return game.GlobalUserItem.XianShi >= price; }, "仙石不足"}, [this, day] {
-        RequestChange(c2s_check_in{.dailiy_id = day}, "正在补签，请稍后...", [this, day] {
+        Request<s2c_check_state>(c2s_check_in{.dailiy_id = day}, "正在补签，请稍后...", [this, day] {
             const CheckInDay& filled = Month().Day(day);
             return filled.state ? fmt::format("补签成功！你获得了{}", filled.RewardString) : "";
         });

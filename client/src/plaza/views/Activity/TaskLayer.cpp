@@ -10,7 +10,6 @@ using namespace ENUM::TASKSTATUS;
 void TaskLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    Follow(game.DataCoreHandle.TaskCallBack);
     ShowMainMenu();
 }
 
@@ -43,7 +42,7 @@ MenuEntry TaskLayer::TaskEntry(const TaskItem& task)
 
 void TaskLayer::TouchLingQu(std::int32_t task_id)
 {
-    ClaimStep(
+    ClaimStep<s2c_task_state>(
         c2s_task_accomplish{.task_id = task_id}, "正在领取任务奖励，请稍后...",
         [this, task_id] { return yl::TableFindByID(game.DataCoreHandle.ActivityData.TaskItems, task_id)->Steps(); },
         [](const RewardTier& step) { return fmt::format("领取成功，获得{}", step.RewardString); });

@@ -42,7 +42,6 @@ void PersonLayer::onEnter()
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect("sound/operation/Person/Enter.ogg");
     TiLiState = game.DataCoreHandle.Person.JudgeTiLi();
-    Listen(game.DataCoreHandle.UpdateTiLiCallBack, &PersonLayer::OnTiLiResult);
     ShowLayer(Speak::Now, SelectIndex);
 }
 
@@ -116,12 +115,13 @@ void PersonLayer::TouchNickname()
 void PersonLayer::ShuRuNiCheng()
 {
     AskNickname(*this, [this](const std::string& nickname) {
-        RequestCode(c2s_modify_nickname{.nickname = nickname}, "正在更新数据，请稍后...",
-                    ENUM::MESSAGECODE::ChangeNickeNameSuccess, [this, nickname] {
-                        game.DataCoreHandle.Person.setNickname(nickname);
-                        showToast(game, "修改成功");
-                        ShowLayer(Speak::Append, SelectIndex);
-                    });
+        const auto renamed = [this, nickname] {
+            game.DataCoreHandle.Person.setNickname(nickname);
+            showToast(game, "修改成功");
+            ShowLayer(Speak::Append, SelectIndex);
+        };
+        Request(c2s_modify_nickname{.nickname = nickname}, "正在更新数据，请稍后...",
+                {{ENUM::MESSAGECODE::ChangeNickeNameSuccess, renamed}});
     });
 }
 
@@ -129,11 +129,12 @@ void PersonLayer::TouchGender()
 {
     const std::string price = GetRewardInfoByID(game, genderPill, 1);
     AskToUse(genderPill, fmt::format("转换性别需要消耗{}，可在仙石商城中的材料商店购买。", price), [this] {
-        RequestCode(c2s_modify_gender{}, noWait, ENUM::MESSAGECODE::ModiyFly, [this] {
+        const auto changed = [this] {
             constexpr int genderEntry = 2;
             ShowLayer(Speak::Now, genderEntry);
             showToast(game, "性别转换成功，当前性别" + game.GlobalUserItem.sex);
-        });
+        };
+        Request(c2s_modify_gender{}, noWait, {{ENUM::MESSAGECODE::ModiyFly, changed}});
     });
 }
 
@@ -141,25 +142,17 @@ void PersonLayer::TouchTiLi()
 {
     if (TiLiState == 0)
         return;
-    isClaiming = true;
-    Request(c2s_get_free_vita{}, "正在领取体力， 请稍后。");
+    Request<s2c_daily_vita_result>(c2s_get_free_vita{}, "正在领取体力， 请稍后。",
+                                   [this](const s2c_daily_vita_result& answer) { OnTiLiResult(answer); });
 }
 
 void PersonLayer::OnTiLiResult(const s2c_daily_vita_result& answer)
 {
-    constexpr std::int32_t refused = 0;
     constexpr std::int32_t claimed = 1;
-    dismissPopWait();
-    const bool wasAsked = std::exchange(isClaiming, false);
-    if (answer.result == claimed)
-        game.DataCoreHandle.RefreshData(answer.refresh);
-    if (wasAsked && answer.result == refused)
-        showToast(game, "体力领取失败！");
-    if (wasAsked && answer.result == claimed) {
-        showToast(game, fmt::format("领取成功！体力加{}", amountOf(TiLiState)));
-        game.DataCoreHandle.Person.ClaimTiLi(std::exchange(TiLiState, 0));
-    }
-    RenewMenu();
+    if (answer.result != claimed)
+        return showToast(game, "体力领取失败！");
+    showToast(game, fmt::format("领取成功！体力加{}", amountOf(TiLiState)));
+    game.DataCoreHandle.Person.ClaimTiLi(std::exchange(TiLiState, 0));
 }
 
 void PersonLayer::TouchViewVipEvent()

@@ -31,5 +31,4 @@ private:
 
     const int SelectIndex;
     std::int32_t TiLiState = 0; // the gift that was open when the player came, 1 to 3; 0 for none
-    bool isClaiming = false;
 };

@@ -39,7 +39,6 @@ std::string privilegesOf(const prop_data::VipRow& level)
 void VipLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    Follow(game.DataCoreHandle.ShopLayerCallBack);
     ShowLever(game.GlobalUserItem.vip);
 }
 

@@ -5,6 +5,14 @@
 #include "client/src/network/messages/Player.h"
 #include "client/src/plaza/models/ENUM.h"
 
+using namespace ENUM::MESSAGECODE;
+
+namespace {
+
+constexpr std::string_view wait = "正在加载数据，请稍后...";
+
+} // namespace
+
 void BindWxToPhone::onEnter()
 {
     PlazaViewBase::onEnter();
@@ -18,9 +26,9 @@ void BindWxToPhone::ShowLayer()
         return Menu{
             {"手机号，" + (Phone.size() < shortest ? "上滑输入" : Phone),
              [this] { askText("手机号", 11, &BindWxToPhone::Phone); }},
-            {"发送验证码", [this] { ask(c2s_acc_wechat_bind_phone_apply{.phone = Phone}); }},
+            {"发送验证码", [this] { TouchSendCode(); }},
             {"验证码，" + (Code.empty() ? "上滑输入" : Code), [this] { askText("验证码", 10, &BindWxToPhone::Code); }},
-            {"确认绑定", [this] { ask(c2s_acc_wechat_bind_phone{.phone = Phone, .smscode = Code}); }}};
+            {"确认绑定", [this] { TouchBind(); }}};
     });
 }
 
@@ -34,21 +42,14 @@ void BindWxToPhone::askText(const std::string& title, std::int32_t longest, std:
     });
 }
 
-template <class Message>
-void BindWxToPhone::ask(const Message& message)
+void BindWxToPhone::TouchSendCode()
 {
-    Request<s2c_error>(message, "正在加载数据，请稍后...", [this](const s2c_error& result) { onResult(result); });
+    Request(c2s_acc_wechat_bind_phone_apply{.phone = Phone}, wait,
+            {{WXapplySC, [this] { showToast(game, "验证码发送成功"); }}, {WXapplyDF, TouchBindPhone}});
 }
 
-void BindWxToPhone::onResult(const s2c_error& result)
+void BindWxToPhone::TouchBind()
 {
-    using namespace ENUM::MESSAGECODE;
-    if (result.code == WXapplySC)
-        showToast(game, "验证码发送成功");
-    else if (result.code == WXapplyDF)
-        TouchBindPhone();
-    else if (result.code == WXBindSC)
-        showToast(game, "绑定成功");
-    else if (result.code == WXBindDF)
-        showToast(game, "绑定失败");
+    Request(c2s_acc_wechat_bind_phone{.phone = Phone, .smscode = Code}, wait,
+            {{WXBindSC, [this] { showToast(game, "绑定成功"); }}, {WXBindDF, [this] { showToast(game, "绑定失败"); }}});
 }

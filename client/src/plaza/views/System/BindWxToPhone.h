@@ -1,6 +1,5 @@
 #pragma once
 
-#include "client/src/network/messages/Session.h"
 #include "client/src/plaza/PlazaViewBase.h"
 
 #include <functional>
@@ -21,9 +20,8 @@ protected:
 private:
     void ShowLayer();
     void askText(const std::string& title, std::int32_t longest, std::string BindWxToPhone::*text);
-    template <class Message>
-    void ask(const Message& message);
-    void onResult(const s2c_error& result);
+    void TouchSendCode();
+    void TouchBind();
 
     const std::function<void()> TouchBindPhone;
     std::string Phone;

@@ -1,0 +1,56 @@
+#include "client/src/network/Requests.h"
+
+#include "client/src/network/messages/Session.h"
+
+#include <algorithm>
+#include <utility>
+
+void Requests::await(Request request)
+{
+    const bool isWaiting = request.screen->popWait();
+    std::erase_if(open, [&](const Request& before) {
+        const bool isSame = before.screen.get() == request.screen.get() && before.reply == request.reply;
+        return !before.screen || (isSame && !isWaiting);
+    });
+    open.push_back(std::move(request));
+}
+
+void Requests::hear(const NetMessage& message)
+{
+    const auto error = message.as<s2c_error>();
+    const auto code = error && !error->empty() ? std::optional(error->front().code) : std::nullopt;
+    if (!answer(message, code) && code)
+        end();
+}
+
+bool Requests::answer(const NetMessage& message, std::optional<std::int32_t> code)
+{
+    std::erase_if(open, [](const Request& request) { return !request.screen; });
+    const auto found = std::ranges::find_if(open, [&](const Request& request) {
+        return code ? request.codes.contains(*code) : request.reply == &message.body.type;
+    });
+    if (found == open.end())
+        return false;
+    Request request = std::move(*found); // its answer may ask for more
+    open.erase(found);
+    const auto covers = [&request](const Request& other) {
+        return other.isCovering && other.screen.get() == request.screen.get();
+    };
+    if (std::exchange(request.isCovering, false) && std::ranges::none_of(open, covers))
+        request.screen->dismissPopWait();
+    if (code)
+        std::invoke(request.codes.at(*code));
+    else if (!request.answer(message))
+        return open.insert(open.begin(), std::move(request)), true;
+    if (request.screen)
+        request.screen->RenewMenu();
+    return true;
+}
+
+void Requests::end()
+{
+    for (const Request& request : std::exchange(open, {})) {
+        if (request.screen && request.isCovering)
+            request.screen->dismissPopWait();
+    }
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "base/src/packages/mvc/ViewBase.h"
+#include "client/src/network/MessageHandlers.h"
+
+// What a screen does when the server answers with one of these result codes.
+using ResultCodes = std::map<std::int32_t, std::function<void()>>;
+
+// What the screens have asked the server for and not been told yet. Each of them is answered once. A refusal, or a
+// result that nobody awaits, ends them all, for the server does not say what it refuses.
+class Requests {
+public:
+    struct Request {
+        NodePointer<ViewBase> screen;
+        bool isCovering = false; // the screen waits
+        const MessageType* reply = nullptr;
+        MessageHandlers::Handler answer; // false when the reply tells of something else
+        ResultCodes codes{};
+    };
+
+    // In place of an answer of the same kind for which the screen no longer waits.
+    void await(Request request);
+    void hear(const NetMessage& message);
+    void end();
+
+private:
+    bool answer(const NetMessage& message, std::optional<std::int32_t> code);
+
+    std::vector<Request> open; // in the order in which they were sent
+};
