@@ -1,6 +1,8 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "client/src/plaza/AskToSpend.h"
+#include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/models/yl/ShowDialog.h"
 #include "platform/Clock.h"
@@ -30,7 +32,7 @@ private:
     {
         ShowMenu({.Num_H = 7}, [this] {
             return Menu{{secondsLeft()},
-                        CopyEntry("规则，上滑复制：", "先到先得。"),
+                        CopyEntry(game, "规则，上滑复制：", "先到先得。"),
                         {"奖励", [this] { ShowRewards(); }},
                         {"对手", [this] { ShowRivals(); }},
                         {"退出", [this] { Leave(); }}};
@@ -189,6 +191,43 @@ wait 10
 > add 集市散了
 slide up
 > say 剑
+)");
+}
+
+// Sells one sword, and arrows.
+class Armoury final : public PlazaViewBase {
+public:
+    using PlazaViewBase::PlazaViewBase;
+    void onEnter() override
+    {
+        PlazaViewBase::onEnter();
+        ShowMenu({}, [this] { return Menu{{"剑", [this] { sell("剑", 1); }}, {"箭", [this] { sell("箭", 20); }}}; });
+    }
+
+private:
+    void sell(const std::string& weapon, std::int64_t stock)
+    {
+        AskAmount(*this, "你选择了购买" + weapon, "购买数量", stock, [this, weapon](std::int32_t num) {
+            game.SpeecherEngine.speak(fmt::format("买了{}{}", num, weapon));
+        });
+    }
+};
+
+TEST(ListScreen, AsksHowMany)
+{
+    play<Armoury>(R"(
+start
+slide up
+> say 你选择了购买剑
+slide down
+!> say
+slide up *2
+> say 买了1剑
+pick 箭
+> say 购买数量
+slide right
+slide up
+> say 买了2箭
 )");
 }
 

@@ -20,10 +20,6 @@ struct Equipment {
     std::int32_t Lever;
     std::int32_t quality;
 };
-struct BagItem {
-    std::int32_t ID;
-    std::int32_t Num;
-};
 
 TEST(Names, FallBackOutsideTheirTables)
 {
@@ -81,24 +77,18 @@ TEST(Cultivation, LevelsThatAHeroNeeds)
     EXPECT_FALSE(yl::judgeUpEquipLevel(Hero{.Lever = 120}, Equipment{9, 10}));
 }
 
-TEST(Cultivation, MaterialsWithWhatThePlayerOwns)
+TEST(Cultivation, Materials)
 {
     const szCurList tables = shippedTables();
-    const std::vector<BagItem> bag{{3001, 70}, {4001, 12}};
-
-    const auto star = yl::getUpStarInfo(tables, Hero{.StarGrade = 4}, bag);
+    const yl::Material star = yl::getUpStarInfo(tables, Hero{.StarGrade = 4});
+    EXPECT_EQ(star.id, 4001);
     EXPECT_EQ(star.num, 400);
     EXPECT_EQ(star.name, "姬昌星魂");
-    EXPECT_EQ(star.owned->Num, 12);
-    EXPECT_EQ(yl::getUpStarInfo(tables, Hero{.ID = 9}, bag).name, "没有此星魂");
-
-    const auto realm = yl::getUpBoundryInfo(tables, Hero{}, bag);
-    EXPECT_EQ(realm.name, "超凡金丹");
-    EXPECT_EQ(realm.owned, nullptr);
-    EXPECT_EQ(yl::getUpBoundryInfo(tables, Hero{.boundry = 12}, bag).name, "没有此物品");
-
-    EXPECT_EQ(yl::getUpEquipInfo(tables, 0, bag)->owned->Num, 70);
-    EXPECT_FALSE(yl::getUpEquipInfo(tables, 9, bag));
+    EXPECT_EQ(yl::getUpStarInfo(tables, Hero{.ID = 9}).name, "没有此星魂");
+    EXPECT_EQ(yl::getUpBoundryInfo(tables, Hero{}).name, "超凡金丹");
+    EXPECT_EQ(yl::getUpBoundryInfo(tables, Hero{.boundry = 12}).name, "没有此物品");
+    EXPECT_EQ(yl::getUpEquipInfo(tables, 0)->id, 3001);
+    EXPECT_FALSE(yl::getUpEquipInfo(tables, 9));
 
     EXPECT_EQ(yl::getEffectValue(tables, 105, ENUM::OPEARTTYPE::CALLHERO), 1005);
     EXPECT_EQ(yl::getEffectValue(tables, 105, ENUM::OPEARTTYPE::DECOMPOSE), 105);

@@ -1,6 +1,7 @@
 #include "client/src/logon/ChangeAccounts.h"
 
 #include "client/src/logon/ChangeAccounts_1.h"
+#include "client/src/plaza/CopyText.h"
 
 #include <fmt/format.h>
 
@@ -21,7 +22,7 @@ void ChangeAccounts::onEnter()
     PlazaViewBase::onEnter();
     ShowMenu({}, [this] {
         const std::string& server = game.appdf.getServerData(QuFu).name;
-        return Menu{CopyEntry("换绑说明：", explanation),
+        return Menu{CopyEntry(game, "换绑说明：", explanation),
                     {fmt::format("{}区，{}。上滑选择其他服务器", QuFu, server), [this] { OnSelectServer(); }},
                     {"角色互换", [this] { OnSelectType(TransSmsCode::Type::Exchange); }},
                     {"角色转移", [this] { OnSelectType(TransSmsCode::Type::Transfer); }},

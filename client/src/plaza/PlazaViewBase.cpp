@@ -3,10 +3,7 @@
 #include "base/src/app/CopyBuffer.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/external/MultiPlatform.h"
 #include "client/src/plaza/models/GuideHandle.h"
-
-#include <fmt/format.h>
 
 bool PlazaViewBase::takesGesture(Gesture event, double x, double y, int fingers)
 {
@@ -50,17 +47,6 @@ bool PlazaViewBase::TellResult(const std::string& text)
     return true;
 }
 
-MenuEntry PlazaViewBase::CopyEntry(const std::string& lead, const std::string& text)
-{
-    return {lead + text, [this, text] { CopyText(text); }};
-}
-
-void PlazaViewBase::CopyText(const std::string& text)
-{
-    const std::int32_t result = game.MultiPlatform.copyToClipboard(text);
-    showToast(game, result != 0 ? "复制成功" : fmt::format("复制失败{}", result));
-}
-
 std::unique_ptr<ViewBase> PlazaViewBase::makeDialogView() const
 {
     return std::make_unique<PlazaViewBase>(game);
@@ -69,18 +55,4 @@ std::unique_ptr<ViewBase> PlazaViewBase::makeDialogView() const
 platform::Size PlazaViewBase::slotSize(int Num_W, int Num_H) const
 {
     return {game.appdf.WIDTH / Num_W, game.appdf.HEIGHT / Num_H};
-}
-
-void PlazaViewBase::AskToSpend(const Spending& spending, std::function<void()> spend)
-{
-    ShowDialog(*this, spending.question,
-               [this, spending, spend = std::move(spend)](bool confirmed) {
-                   if (!confirmed)
-                       return;
-                   if (spending.isAffordable())
-                       spend();
-                   else
-                       showToast(game, spending.refusal);
-               },
-               {.queryType = QueryType::Question});
 }

@@ -43,19 +43,6 @@ protected:
     // hears it to its end and then the step again.
     bool TellResult(const std::string& text);
 
-    // A spoken question before something is paid or used up. What the player has is looked at when he confirms.
-    struct Spending {
-        std::string question;
-        std::function<bool()> isAffordable;
-        std::string refusal; // such as "仙石不足"
-    };
-    void AskToSpend(const Spending& spending, std::function<void()> spend);
-
-    // A long text behind a few words, such as the rules of a contest. A slide up copies the text.
-    MenuEntry CopyEntry(const std::string& lead, const std::string& text);
-    // Copies a text, and says whether that was done.
-    void CopyText(const std::string& text);
-
     // Hears through a slot until this screen leaves, or one over it listens instead.
     template <class Screen, class... Arguments>
     void Listen(Slot<Arguments...>& slot, void (Screen::*handler)(Arguments...))

@@ -1,7 +1,10 @@
 #include "client/src/plaza/datas/Reward.h"
 
+#include "client/src/plaza/datas/BagDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/prop_data/prop_item.h"
 #include "platform/Platform.h"
@@ -63,4 +66,31 @@ std::string GetRewardInfo(Game& game, const std::vector<RewardEntry>& rewards)
     for (const RewardEntry& reward : rewards)
         text += GetRewardInfoByID(game, reward.product, reward.num) + ",";
     return text;
+}
+
+std::string GetNameByID(const Game& game, std::int32_t id)
+{
+    const auto found = std::ranges::find(afterAmount, id, &Name::id);
+    return found != afterAmount.end() ? std::string(found->name) : yl::ItemName(game.GlobalUserItem.szCurList, id, "");
+}
+
+std::int64_t NumOwned(const Game& game, std::int32_t id)
+{
+    const GlobalUserItem& role = game.GlobalUserItem;
+    switch (id) {
+    case YUANBAO:
+        return role.GetYuanBao();
+    case XIANSHI:
+        return role.XianShi;
+    case LINGSHI:
+        return static_cast<std::int64_t>(role.LingShi);
+    case JINGJIJIFEN:
+        return role.jjjf;
+    case QIYUN:
+        return role.QiYun;
+    case LBSP:
+        return role.lbsp;
+    default:
+        return game.DataCoreHandle.Bag.NumOf(id);
+    }
 }

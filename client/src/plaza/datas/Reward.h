@@ -12,3 +12,7 @@ std::string GetRewardInfoByID(Game& game, std::int32_t id, const FormatValue& nu
 
 // Several of them, each with a comma after it.
 std::string GetRewardInfo(Game& game, const std::vector<RewardEntry>& rewards);
+
+// The name of an item or a currency, and how much of it the player has to spend.
+std::string GetNameByID(const Game& game, std::int32_t id);
+std::int64_t NumOwned(const Game& game, std::int32_t id);

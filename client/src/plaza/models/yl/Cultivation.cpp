@@ -94,4 +94,12 @@ std::string ItemName(const szCurList& tables, std::int32_t item_id, std::string_
     return item ? item->name : std::string(unknown);
 }
 
+std::optional<Material> getUpEquipInfo(const szCurList& tables, std::int32_t grade)
+{
+    const prop_data::ImproveCost* step = prop_data::find(tables.prop_hero_improve->equipGrade, grade);
+    if (!step)
+        return std::nullopt;
+    return Material{step->cost, step->num, ItemName(tables, step->cost, "")};
+}
+
 } // namespace yl

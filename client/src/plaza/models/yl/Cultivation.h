@@ -62,40 +62,29 @@ bool judgeUpEquipLevel(const Hero& hero, const Equipment& equipment)
 
 std::string ItemName(const szCurList& tables, std::int32_t item_id, std::string_view unknown);
 
-// How much of a material a step needs, its name, and what the player has of it: null for none.
-template <class BagItem>
+// What a step needs: the item, how much of it, and its name.
 struct Material {
+    std::int32_t id = 0;
     std::int32_t num = 0;
     std::string name;
-    const BagItem* owned = nullptr;
 };
 
-template <class BagItem>
-Material<BagItem> getUpStarInfo(const szCurList& tables, const auto& hero, const std::vector<BagItem>& SoulStartItems)
+Material getUpStarInfo(const szCurList& tables, const auto& hero)
 {
     const std::int32_t* need = prop_data::find(tables.prop_hero_improve->star, hero.StarGrade);
     const std::int32_t* item = prop_data::find(tables.prop_hero_improve->soulStar, hero.ID);
     const std::int32_t id = item ? *item : 0;
-    return {need ? *need : 0, ItemName(tables, id, "没有此星魂"), TableFindByID(SoulStartItems, id)};
+    return {id, need ? *need : 0, ItemName(tables, id, "没有此星魂")};
 }
 
-template <class BagItem>
-Material<BagItem> getUpBoundryInfo(const szCurList& tables, const auto& hero, const std::vector<BagItem>& MaterialItems)
+Material getUpBoundryInfo(const szCurList& tables, const auto& hero)
 {
     const std::int32_t* item = prop_data::find(tables.prop_hero_improve->realm, hero.boundry);
     const std::int32_t id = item ? *item : 0;
-    return {1, ItemName(tables, id, "没有此物品"), TableFindByID(MaterialItems, id)};
+    return {id, 1, ItemName(tables, id, "没有此物品")};
 }
 
 // Nothing for the last grade.
-template <class BagItem>
-std::optional<Material<BagItem>> getUpEquipInfo(const szCurList& tables, std::int32_t grade,
-                                                const std::vector<BagItem>& MaterialItems)
-{
-    const prop_data::ImproveCost* step = prop_data::find(tables.prop_hero_improve->equipGrade, grade);
-    if (!step)
-        return std::nullopt;
-    return Material<BagItem>{step->num, ItemName(tables, step->cost, ""), TableFindByID(MaterialItems, step->cost)};
-}
+std::optional<Material> getUpEquipInfo(const szCurList& tables, std::int32_t grade);
 
 } // namespace yl

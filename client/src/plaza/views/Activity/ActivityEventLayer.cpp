@@ -5,6 +5,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/network/messages/Rankings.h"
+#include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/datas/RankData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -56,7 +57,7 @@ void ActivityEventLayer::ShowKylin()
 {
     const std::string rules = game.appdf.readResource("client/res/words/qixing_rules.txt").value_or("");
     ShowSubMenu({.Num_H = 3}, [this, rules] {
-        return Menu{{"查看榜单", [this] { TouchRank(); }}, CopyEntry("七星榜活动说明，上华复制：", rules)};
+        return Menu{{"查看榜单", [this] { TouchRank(); }}, CopyEntry(game, "七星榜活动说明，上华复制：", rules)};
     });
 }
 

@@ -1,9 +1,9 @@
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
 
 #include "client/src/network/messages/Activity.h"
+#include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/HubRefresh.h"
 
 #include <algorithm>
@@ -101,7 +101,7 @@ void CheckInLayer::TouchAskFillCheck(std::int32_t day)
     const std::int64_t price = fillPrice(Month());
     const std::string question =
         fmt::format("您选择了补签，本月您是第{}次补签，需要消耗{}仙石补签？", Month().FillTimes + 1, price);
-    AskToSpend({question, [this, price] { return game.GlobalUserItem.XianShi >= price; }, "仙石不足"}, [this, day] {
+    AskToSpend(*this, question, {ENUM::OPEARTTYPE::XIANSHI, price}, [this, day] {
         Request<s2c_check_state>(c2s_check_in{.dailiy_id = day}, "正在补签，请稍后...", [this, day] {
             const CheckInDay& filled = Month().Day(day);
             return filled.state ? fmt::format("补签成功！你获得了{}", filled.RewardString) : "";

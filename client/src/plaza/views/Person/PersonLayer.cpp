@@ -6,6 +6,7 @@
 #include "client/src/common/Format.h"
 #include "client/src/external/AskText.h"
 #include "client/src/network/messages/Player.h"
+#include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/datas/BagDataHandle.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/PersonDataHandle.h"
@@ -13,7 +14,6 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
 #include "client/src/plaza/models/yl/Platform.h"
 #include "client/src/plaza/views/Shop/VipLayer.h"
 
@@ -99,17 +99,10 @@ std::int64_t PersonLayer::GetAndUpdataString() const
     return std::min(role.TiLi.cur + seconds / secondsForPoint, most);
 }
 
-void PersonLayer::AskToUse(std::int32_t item_id, const std::string& question, std::function<void()> change)
-{
-    AskToSpend({question, [this, item_id] { return game.DataCoreHandle.Bag.NumOf(item_id) > 0; },
-                yl::ItemName(game.GlobalUserItem.szCurList, item_id, "") + "不足"},
-               std::move(change));
-}
-
 void PersonLayer::TouchNickname()
 {
-    AskToUse(renameCard, "修改昵称需要消耗一张改名卡，可在仙石商城中的材料商店购买，确认要修改吗？",
-             [this] { ShuRuNiCheng(); });
+    AskToSpend(*this, "修改昵称需要消耗一张改名卡，可在仙石商城中的材料商店购买，确认要修改吗？", {renameCard, 1},
+               [this] { ShuRuNiCheng(); });
 }
 
 void PersonLayer::ShuRuNiCheng()
@@ -128,7 +121,8 @@ void PersonLayer::ShuRuNiCheng()
 void PersonLayer::TouchGender()
 {
     const std::string price = GetRewardInfoByID(game, genderPill, 1);
-    AskToUse(genderPill, fmt::format("转换性别需要消耗{}，可在仙石商城中的材料商店购买。", price), [this] {
+    const std::string question = fmt::format("转换性别需要消耗{}，可在仙石商城中的材料商店购买。", price);
+    AskToSpend(*this, question, {genderPill, 1}, [this] {
         const auto changed = [this] {
             constexpr int genderEntry = 2;
             ShowLayer(Speak::Now, genderEntry);

@@ -21,7 +21,6 @@ private:
     std::string TiLiText() const;
     std::int64_t GetAndUpdataString() const;
 
-    void AskToUse(std::int32_t item_id, const std::string& question, std::function<void()> change);
     void TouchNickname();
     void ShuRuNiCheng();
     void TouchGender();
