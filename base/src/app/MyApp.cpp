@@ -2,6 +2,7 @@
 
 #include "base/src/app/appdf.h"
 #include "base/src/app/models/Version.h"
+#include "base/src/packages/mvc/ViewBase.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
@@ -38,6 +39,8 @@ MyApp::~MyApp() = default;
 Node& MyApp::enterScene(std::string_view sceneName)
 {
     baseView->removeAllChildren();
+    for (ViewBase* question : game.appdf.GetAllBaseView()) // what lay over the scene goes with it
+        question->removeFromParent();
     const auto found = rootViews.find(sceneName);
     if (found == rootViews.end())
         throw std::logic_error(fmt::format("AppBase:createView() - not found view \"{}\" ", sceneName));

@@ -17,7 +17,7 @@ public:
     MyApp(Game& game, std::map<std::string, MakeView, std::less<>> rootViews);
     ~MyApp() override;
 
-    // Removes the root view and all that lies on it, and enters the one with this module path.
+    // Removes the root view with all that lies on it and over the scene, and enters the one with this module path.
     Node& enterScene(std::string_view sceneName);
     Version& getVersionMgr() { return *version; }
     void showVersion();

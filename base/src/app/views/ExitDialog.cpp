@@ -61,7 +61,6 @@ void ExitDialog::close(Answer given)
             if (answer == Answer::Leave)
                 return game.platform.exit(0);
             restoreSounds();
-            repeatQuestion(game);
         },
         this);
 }

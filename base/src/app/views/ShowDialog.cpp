@@ -72,7 +72,6 @@ void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callb
         if (confirmed && left.count() > 0)
             return showToast(dialog.game, fmt::format("风险操作，请等待{}秒。", left.count()));
         dialog.RemoveSelfEx(ViewBase::Exit::Forced);
-        repeatQuestion(dialog.game);
         if (callback)
             callback(confirmed);
     };

@@ -36,7 +36,7 @@ void ShowDialog(Node& parent, std::unique_ptr<ViewBase> dialog, const std::strin
 
 inline constexpr std::string_view confirmPrompt = "上滑确认，下滑取消";
 
-// An open question that something was said over, or that lay under another one, is heard again.
+// An open question that something was said over is heard again.
 void repeatQuestion(Game& game);
 
 // The view of a spoken dialog: while a tutorial step runs, one whose gestures the tutorial judges.

@@ -1,5 +1,6 @@
 #include "base/src/packages/mvc/ViewBase.h"
 
+#include "base/src/app/MyApp.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
@@ -14,6 +15,10 @@ ViewBase::~ViewBase() = default;
 void ViewBase::onEnter()
 {
     game.appdf.requireTouchEnabled();
+    if (parent() != &game.MyApp) { // a question over the scene leaves the screens below waiting
+        for (ViewBase* view : game.appdf.GetAllBaseView())
+            view->dismissPopWait();
+    }
     requireKeyEvent();
     touchEnabled = true;
     constexpr double second = 1;

@@ -78,7 +78,7 @@ public:
     }
 
     CallFunction callFunction;
-    std::function<void()> askAgain; // appends what the view asks and no gesture repeats
+    std::function<void()> askAgain; // appends what no gesture repeats, each time the view hears again
     bool call_and_cancel = false;
     std::optional<ItemData> item_data;
 

@@ -26,7 +26,6 @@ void appdf::requireTouchEnabled()
 {
     for (ViewBase* view : GetAllBaseView()) {
         view->touchEnabled = false;
-        view->dismissPopWait();
         view->removeKeyEvent();
     }
 }
@@ -39,4 +38,6 @@ void appdf::removeTouchEnabled()
     views.back()->touchEnabled = true;
     views.back()->forgetTouches();
     views.back()->requireKeyEvent();
+    if (views.back()->askAgain)
+        views.back()->askAgain();
 }
