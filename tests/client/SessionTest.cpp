@@ -3,11 +3,11 @@
 #include "base/src/app/CopyBuffer.h"
 #include "base/src/app/appdf.h"
 #include "base/src/packages/mvc/ViewBase.h"
+#include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/Nicknames.h"
-#include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
 
 #include <gmock/gmock.h>
 

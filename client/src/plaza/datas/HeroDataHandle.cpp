@@ -2,13 +2,13 @@
 
 #include "base/src/app/SpeecherEngine.h"
 #include "client/src/common/Format.h"
+#include "client/src/plaza/datas/BuffData.h"
 #include "client/src/plaza/datas/RuneDataHandle.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
+#include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/RefreshRecord.h"
 #include "client/src/plaza/models/yl/Lookup.h"
-#include "client/src/plaza/views/Buff/Entity/BuffData.h"
-#include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
 #include "platform/Platform.h"
 
 #include <fmt/format.h>

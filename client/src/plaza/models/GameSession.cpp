@@ -12,12 +12,12 @@
 #include "client/src/network/messages/Session.h"
 #include "client/src/network/messages/Tower.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
+#include "client/src/plaza/datas/XianMenData.h"
+#include "client/src/plaza/datas/ZuDuiData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
-#include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
-#include "client/src/plaza/views/Zudui/Entity/ZuDuiData.h"
 
 GameSession::GameSession(Store& store) : StoreSubject(store), Pushes(store.Pushes)
 {

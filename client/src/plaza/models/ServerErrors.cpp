@@ -4,9 +4,9 @@
 #include "client/src/external/ExternalFun.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Session.h"
+#include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
 
 #include <utility>
 

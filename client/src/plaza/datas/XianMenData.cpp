@@ -1,4 +1,4 @@
-#include "client/src/plaza/views/XianMen/Entity/XianMenData.h"
+#include "client/src/plaza/datas/XianMenData.h"
 
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Player.h"

@@ -1,4 +1,4 @@
-#include "client/src/plaza/views/Linglong/Entity/LingLongData.h"
+#include "client/src/plaza/datas/LingLongData.h"
 
 #include "base/src/records/Json.h"
 #include "client/src/network/messages/Tower.h"

@@ -1,4 +1,4 @@
-#include "client/src/plaza/views/Zudui/Entity/ZuDuiData.h"
+#include "client/src/plaza/datas/ZuDuiData.h"
 
 #include "client/src/network/NetMgr.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"

@@ -1,4 +1,4 @@
-#include "client/src/plaza/views/Buff/Entity/BuffData.h"
+#include "client/src/plaza/datas/BuffData.h"
 
 #include "client/src/common/JsonText.h"
 #include "client/src/network/messages/Player.h"
