@@ -34,7 +34,9 @@ struct s2c_update_mail {
 };
 
 struct c2s_operate_mail {
-    std::int32_t type = 0; // 1 reads, 2 takes what is attached, 3 deletes, 4 takes and deletes
+    enum Operation : std::int32_t { Read = 1, Take, Delete, TakeAndDelete };
+
+    std::int32_t type = 0;
     std::int32_t is_global = 0;
     std::int32_t mail_id = 0;
     FIELDS(type, is_global, mail_id)

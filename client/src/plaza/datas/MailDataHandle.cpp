@@ -1,6 +1,5 @@
 #include "client/src/plaza/datas/MailDataHandle.h"
 
-#include "client/src/network/messages/Mail.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -22,6 +21,8 @@ MailDataHandle::MailDataHandle(Store& store) : StoreSubject(store)
             game.DataCoreHandle.HubRefresh.SendTipFlush(ENUM::REQ_TYPE::DT);
         }
     });
+    store.Pushes.Keep<s2c_mail_detail>([this](const s2c_mail_detail& detail) { onUpdateMail(detail); });
+    store.Pushes.Keep<s2c_update_mail>([this](const s2c_update_mail& update) { onUpdateMail(update); });
 }
 
 void MailDataHandle::OnInitData()
@@ -71,6 +72,7 @@ void MailDataHandle::onUpdateMail(const s2c_mail_detail& detail)
 {
     if (MailRecord* mail = setState({detail.is_global, detail.mail_id}, detail.state)) {
         mail->message = detail.message;
+        mail->reward = detail.reward;
         mail->RewardString.clear();
         for (const ItemAmount& attachment : detail.reward)
             mail->RewardString += GetRewardInfoByID(game, attachment.item_id, attachment.num) + "，";

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/src/network/messages/Mail.h"
 #include "client/src/plaza/models/StoreSubject.h"
 
 #include <optional>
@@ -7,15 +8,12 @@
 #include <string>
 #include <vector>
 
-struct s2c_mail_detail;
-struct s2c_mail_list;
-struct s2c_update_mail;
-
 // The server numbers global mails and the player's own ones each for themselves.
 struct MailId {
     std::int32_t IsGlobal = 0;
     std::int32_t ID = 0;
     bool operator==(const MailId&) const = default;
+    std::int64_t key() const { return IsGlobal != 0 ? -ID : ID; }
 };
 
 struct MailRecord {
@@ -28,7 +26,8 @@ struct MailRecord {
     std::string description; // the title, and how long the mail stays
     // Once it has been opened:
     std::optional<std::string> message;
-    std::string RewardString; // what was attached
+    std::vector<ItemAmount> reward; // what was attached
+    std::string RewardString;
 };
 
 // The player's mailbox, the newest first.

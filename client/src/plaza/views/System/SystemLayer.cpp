@@ -11,13 +11,8 @@
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/views/System/BindWxToPhone.h"
 #include "client/src/plaza/views/System/SetSoundLayer.h"
+#include "client/src/plaza/views/System/SystemEmailLayer.h"
 #include "platform/Platform.h"
-
-namespace {
-
-constexpr bool hasMailbox = false; // still to come
-
-} // namespace
 
 void SystemLayer::onEnter()
 {
@@ -33,7 +28,7 @@ void SystemLayer::ShowLayer()
         return Menu{
             {},
             {"声音设置", [this] { Open<SetSoundLayer>(); }},
-            When(hasMailbox && game.GuideHandle.IsStartTip(), {"系统邮件"}),
+            When(game.GuideHandle.IsStartTip(), {"系统邮件", [this] { Open<SystemEmailLayer>(); }}),
             {"游戏帮助", [this] { Open<HelpLayer>(); }},
             {"用户协议", [this] { TouchUserProtoEvent(); }},
             When(game.GlobalUserItem.Plant == otherName,

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "client/src/plaza/PlazaViewBase.h"
+#include "client/src/plaza/datas/MailDataHandle.h"
+
+// The mailbox: the way to the mails that the player has not read and to those that he has, and what he can do with all
+// of them at once.
+class SystemEmailLayer final : public PlazaViewBase {
+public:
+    using PlazaViewBase::PlazaViewBase;
+
+    void onEnter() override;
+
+private:
+    void TouchClaimAll();
+    void TouchDeleteAll();
+    void OperateAll(const std::vector<MailId>& mails, std::int32_t operation, std::string_view wait,
+                    std::function<std::string()> success);
+    std::string TextOfRewards(const std::vector<MailId>& mails) const;
+};
