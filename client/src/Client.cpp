@@ -85,15 +85,25 @@ void fitDesignSize(Game& game)
     game.platform.window().setDesignSize({appdf.WIDTH, appdf.HEIGHT});
 }
 
-// What covers the view that would hear: its own wait, or that of a view below it that began to wait later.
-PopWait* coveringWait(Layer* layer)
+// The view whose wait covers the one that would hear: itself, or a view below it that began to wait later.
+ViewBase* waitingView(Layer* layer)
 {
     for (Node* node = layer; node; node = node->parent()) {
-        const auto* view = dynamic_cast<ViewBase*>(node);
+        auto* view = dynamic_cast<ViewBase*>(node);
         if (view && view->popWait())
-            return view->popWait();
+            return view;
     }
     return nullptr;
+}
+
+// The player hears what he waits for. What nobody has answered for too long lets go of him.
+void tellWait(ViewBase& waiting)
+{
+    if (!waiting.popWait()->isOverdue())
+        return waiting.popWait()->speak();
+    waiting.game.NetMgr.requests.end();
+    waiting.dismissPopWait();
+    showToast(waiting.game, "服务器连接失败，请稍后再试！");
 }
 
 // A text field is open, even if something lies over it.
@@ -137,9 +147,9 @@ void Client::touch(platform::TouchPhase phase, std::span<const platform::Touch> 
     Layer* layer = game().appdf.hearingLayer();
     if (!layer)
         return;
-    if (const PopWait* wait = coveringWait(layer)) {
+    if (ViewBase* waiting = waitingView(layer)) {
         if (phase == platform::TouchPhase::Began)
-            wait->speak();
+            tellWait(*waiting);
         phase = platform::TouchPhase::Cancelled; // else a lift after the wait would end an older gesture
     }
     layer->onTouch(phase, touches);
@@ -158,9 +168,9 @@ void Client::keyReleased(platform::Key key)
     const bool isLetter = key >= platform::Key('A') && key <= platform::Key('Z');
     if (!layer || (isTyped && isLetter && !layer->ownsKeyboard()))
         return;
-    if (const PopWait* wait = coveringWait(layer)) {
+    if (ViewBase* waiting = waitingView(layer)) {
         if (ViewBase::isGestureKey(key))
-            wait->speak();
+            tellWait(*waiting);
         return;
     }
     layer->onKeyReleased(key);

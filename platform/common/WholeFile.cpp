@@ -24,7 +24,7 @@ bool writeWhole(const std::filesystem::path& path, std::string_view text)
     std::error_code error;
     std::filesystem::create_directories(path.parent_path(), error);
     std::filesystem::path beside = path;
-    beside += ".new";
+    beside += "." + std::to_string(getpid()) + ".new"; // two clients may save at once
     std::FILE* file = std::fopen(beside.c_str(), "wb");
     if (!file)
         return false;

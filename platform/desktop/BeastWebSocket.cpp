@@ -20,6 +20,7 @@ using std::chrono::seconds;
 
 constexpr seconds openingTime{15}; // from the name to the open connection
 constexpr seconds closingTime{5};
+constexpr std::size_t largestFrame = 1 << 20;
 
 struct Address {
     bool isSecure = false;
@@ -141,6 +142,7 @@ private:
     {
         socket.set_option(beast::websocket::stream_base::timeout::suggested(beast::role_type::client));
         socket.binary(true);
+        socket.read_message_max(largestFrame);
         const std::string host = address.host.find(':') == std::string::npos ? address.host : "[" + address.host + "]";
         socket.async_handshake(host + ":" + address.port, address.path, then("greet", &Connection::begin));
     }
@@ -280,8 +282,10 @@ std::unique_ptr<WebSocket> BeastWebSocket::connect(const std::string& url, WebSo
 
 void BeastWebSocket::poll()
 {
+    constexpr int mostEvents = 100; // a server that never stops sending must not stop the frame
     network->io.restart();
-    network->io.poll();
+    for (int event = 0; event < mostEvents && network->io.poll_one() > 0; ++event) {
+    }
 }
 
 } // namespace platform

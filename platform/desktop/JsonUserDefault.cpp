@@ -77,7 +77,7 @@ void JsonUserDefault::setString(std::string_view key, std::string_view value)
 
 void JsonUserDefault::flush()
 {
-    if (!changed)
+    if (!changed && !writer.hasFailed())
         return;
     boost::json::object stored;
     for (const auto& entry : values)

@@ -36,6 +36,9 @@ void NetMgr::wsOpen()
 
 void NetMgr::ws_Msg(std::string_view frame)
 {
+    constexpr std::size_t mostWaiting = 2000; // twenty seconds behind
+    if (recv_task_list.size() >= mostWaiting)
+        return wsClose();
     std::string fault;
     if (auto message = NetData::readFrame(frame, NetData::Catalogue::S2C_MsgMgr, fault))
         recv_task_list.push_back(*std::move(message));

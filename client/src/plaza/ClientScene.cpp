@@ -4,6 +4,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/PopWait.h"
 #include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
@@ -96,6 +97,15 @@ void ClientScene::onEnter()
     Listen(game.GuideHandle.StartGuideCallBack, &ClientScene::onLoggedIn);
     Listen(game.DataCoreHandle.FlushClientCallBack, &ClientScene::FlushClient);
     showPopWait("正在加载游戏，请稍后...");
+    game.appdf.scheduler.once(
+        PopWait::longest, [this] { giveUpLoading(); }, this);
+}
+
+// Part of what a session starts with has not come. The player hears that the connection is lost, and can try again.
+void ClientScene::giveUpLoading()
+{
+    if (!item_data)
+        game.NetMgr.wsClose();
 }
 
 void ClientScene::onInit()

@@ -20,6 +20,7 @@ private:
     struct Entry;
     static const Entry entries[];
 
+    void giveUpLoading();
     void onInit();
     void onLoggedIn();
     void ShowLayer();

@@ -5,6 +5,13 @@
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
+PopWait::PopWait(Game& game) : Node(game), began(game.platform.clock().steady()) {}
+
+bool PopWait::isOverdue() const
+{
+    return game.platform.clock().steady() - began > std::chrono::seconds(longest);
+}
+
 void PopWait::setText(std::string_view text)
 {
     _txtTips = text;

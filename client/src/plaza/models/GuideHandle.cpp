@@ -20,7 +20,7 @@ void GuideHandle::LoadData()
 
 void GuideHandle::OnHandleGuideData(int guide_id)
 {
-    GuideId = game.GlobalUserItem.GuideId = guide_id;
+    GuideId = game.GlobalUserItem.GuideId = std::max(guide_id, 1);
 }
 
 std::string GuideHandle::SplicingIdAndStep() const
