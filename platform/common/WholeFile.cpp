@@ -11,12 +11,14 @@ namespace platform {
 std::optional<std::string> readWhole(const std::filesystem::path& path)
 {
     std::error_code error;
-    if (!std::filesystem::is_regular_file(path, error)) // a folder opens, too
-        return std::nullopt;
+    const auto size = std::filesystem::file_size(path, error); // a folder has none
     std::ifstream file(path, std::ios::binary);
-    if (!file)
+    if (error || !file)
         return std::nullopt;
-    return std::string(std::istreambuf_iterator<char>(file), {});
+    std::string text(size, '\0');
+    file.read(text.data(), std::streamsize(size));
+    text.resize(std::size_t(file.gcount()));
+    return text;
 }
 
 bool writeWhole(const std::filesystem::path& path, std::string_view text)

@@ -239,8 +239,10 @@ std::optional<Type> fromValue(const json::value& value)
 template <class Type>
 std::optional<Type> fromJson(std::string_view text)
 {
-    const std::optional<json::value> value = parse(text);
-    return value ? fromValue<Type>(*value) : std::nullopt;
+    json::monotonic_resource memory;
+    boost::system::error_code error;
+    const json::value value = json::parse(json::string_view(text.data(), text.size()), error, &memory);
+    return error ? std::nullopt : fromValue<Type>(value);
 }
 
 template <class Type>

@@ -82,6 +82,28 @@ std::size_t leastBytes(const WireType& type)
     return 0;
 }
 
+bool isPlain(const WireType& type)
+{
+    switch (type.form) {
+    case WireForm::Byte:
+    case WireForm::Short:
+    case WireForm::UShort:
+    case WireForm::Int32:
+    case WireForm::UInt32:
+    case WireForm::Float:
+    case WireForm::Double:
+    case WireForm::Int64:
+    case WireForm::UInt64:
+        return true;
+    case WireForm::Repeated:
+        return isPlain(*type.element);
+    case WireForm::Table:
+        return type.schema().parts.size() == 1 && type.schema().parts.front().bytes == type.size;
+    default:
+        return false;
+    }
+}
+
 template <class Number>
 void FrameWriter::number(const void* value)
 {
@@ -165,6 +187,10 @@ void FrameWriter::make_netData(const WireType& type, const void* value)
         const auto* element = static_cast<const std::byte*>(type.container ? type.container->first(value) : value);
         if (type.form == WireForm::Array)
             count(elements);
+        if (isPlain(*type.element)) {
+            frame.append(reinterpret_cast<const char*>(element), elements * type.element->size);
+            return;
+        }
         for (std::size_t index = 0; index < elements; ++index, element += type.element->size)
             make_netData(*type.element, element);
         return;
@@ -179,13 +205,16 @@ void FrameWriter::make_netData(const WireType& type, const void* value)
 
 void FrameWriter::record(const Schema& schema, const void* value)
 {
-    for (const MsgFieldSpec& field : schema.fields) {
-        const void* member = static_cast<const std::byte*>(value) + field.offset;
-        if (field.t->form == WireForm::Optional && field.t->container->count(member) == 0)
+    for (const Part& part : schema.parts) {
+        const void* member = static_cast<const std::byte*>(value) + part.offset;
+        if (part.type && part.type->form == WireForm::Optional && part.type->container->count(member) == 0)
             trimmed = std::min(trimmed, frame.size());
-        else if (field.t->form != WireForm::Table)
+        else if (!part.type || part.type->form != WireForm::Table)
             trimmed = std::string::npos;
-        make_netData(*field.t, member);
+        if (part.type)
+            make_netData(*part.type, member);
+        else
+            frame.append(static_cast<const char*>(member), part.bytes);
     }
 }
 
@@ -204,14 +233,19 @@ bool FrameReader::take(std::size_t count, std::string_view& value)
     return true;
 }
 
+bool FrameReader::bytesInto(void* value, std::size_t count)
+{
+    if (rest.size() < count)
+        return false;
+    std::memcpy(value, rest.data(), count);
+    rest.remove_prefix(count);
+    return true;
+}
+
 template <class Number>
 bool FrameReader::numberInto(void* value)
 {
-    if (rest.size() < sizeof(Number))
-        return false;
-    std::memcpy(value, rest.data(), sizeof(Number));
-    rest.remove_prefix(sizeof(Number));
-    return true;
+    return bytesInto(value, sizeof(Number));
 }
 
 template <class Number>
@@ -294,9 +328,11 @@ bool FrameReader::read_netData(const WireType& type, void* value)
         return true;
     }
     case WireForm::Table:
-        for (const MsgFieldSpec& field : type.schema().fields)
-            if (!read_netData(*field.t, static_cast<std::byte*>(value) + field.offset))
+        for (const Part& part : type.schema().parts) {
+            void* member = static_cast<std::byte*>(value) + part.offset;
+            if (part.type ? !read_netData(*part.type, member) : !bytesInto(member, part.bytes))
                 return false;
+        }
         return true;
     case WireForm::Array: {
         std::uint16_t count = 0;
@@ -314,6 +350,8 @@ bool FrameReader::read_netData(const WireType& type, void* value)
 
 bool FrameReader::elements(const WireType& type, void* first, std::size_t count)
 {
+    if (count > 0 && isPlain(type))
+        return bytesInto(first, count * type.size);
     auto* element = static_cast<std::byte*>(first);
     for (; count > 0; --count, element += type.size)
         if (!read_netData(type, element))

@@ -56,12 +56,21 @@ struct MsgFieldSpec {
     std::size_t offset;
 };
 
+// Neighbours that lie in a frame as they lie in memory are one part, and copied at once.
+struct Part {
+    const WireType* type; // null for such neighbours
+    std::size_t offset;
+    std::size_t bytes;
+};
+
 struct Schema {
     std::vector<MsgFieldSpec> fields;
+    std::vector<Part> parts;
     std::size_t least = 0; // the fewest bytes that such a record takes in a frame
 };
 
 std::size_t leastBytes(const WireType& type);
+bool isPlain(const WireType& type); // its bytes in a frame are those in memory
 
 // Appends values to a frame. Absent optional fields at the very end are left out; before other values they are written
 // as 0 or empty, since their place must be kept.
@@ -102,6 +111,7 @@ private:
     template <class Number>
     bool varIntInto(void* value);
     bool take(std::size_t count, std::string_view& value);
+    bool bytesInto(void* value, std::size_t count);
     bool elements(const WireType& type, void* first, std::size_t count);
 
     std::string_view rest;
