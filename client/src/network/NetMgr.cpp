@@ -19,6 +19,7 @@ void NetMgr::setIP(std::string ip, std::string port)
 
 void NetMgr::connect()
 {
+    send_task_list.clear(); // what was meant for an earlier session
     const std::string scheme = game.platform.option("WS_SCHEME");
     const std::string url = fmt::format("{}://{}:{}", scheme.empty() ? "wss" : scheme, ws_ip, ws_port);
     socket = game.platform.webSocket().connect(
