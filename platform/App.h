@@ -16,7 +16,19 @@ struct Touch {
 };
 
 // Letters and digits are their own ASCII codes.
-enum class Key : int { None = 0, Up = 256, Down, Left, Right, Enter, Escape, Backspace, Delete, Space = ' ', Period = '.' };
+enum class Key : int {
+    None = 0,
+    Up = 256,
+    Down,
+    Left,
+    Right,
+    Enter,
+    Escape,
+    Backspace,
+    Delete,
+    Space = ' ',
+    Period = '.'
+};
 
 // The client, as its host sees it. The host calls step at least a hundred times a second, and everything else between
 // two steps, all on one thread.

@@ -16,7 +16,7 @@ public:
     virtual void stop() = 0;
     virtual void stop_sync() = 0;
     virtual bool isSpeaking() const = 0;
-    virtual void change_role(int index) = 0; // a voice by its place in get_roles
+    virtual void change_role(int index) = 0;  // a voice by its place in get_roles
     virtual void change_pitch(int pitch) = 0; // 1 to 10
     virtual void set_speed(int speed) = 0;    // 1 to 10
     virtual std::vector<std::string> get_roles() const = 0;

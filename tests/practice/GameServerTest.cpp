@@ -84,7 +84,7 @@ TEST_F(GameServerTest, LetsInWhoHasTheToken)
     EXPECT_THAT(evening.logIn(client),
                 ElementsAre(StartsWith(R"(s2c_role_hero[] [{"hero_id":1015,"level":30)"),
                             StartsWith(R"(s2c_role_bags[] [{"id":51,"num":120})"), StartsWith("s2c_role_rune[] "),
-                            StartsWith(R"(s2c_role_info {"role_id":1,"game_id":100001,"nickname":"云中子","level":30)"),
+                            StartsWith(R"(s2c_role_info {"role_id":1,"game_id":100001,"nickname":"云中子","level":50)"),
                             StartsWith("s2c_daily_vita_state "), StartsWith("s2c_role_config "),
                             StartsWith("s2c_xunxian_info "), StartsWith("s2c_single_dongtian_state "),
                             StartsWith(R"(s2c_check_state {"month_id":30,"day_id":15)"), StartsWith("s2c_daily_state "),
@@ -126,7 +126,7 @@ TEST_F(GameServerTest, RewardsWhatIsReached)
     claim(points, R"("lingshi":2045000)", R"("active_gift_progress":2)");
     EXPECT_THAT(client.ask(points), ElementsAre(StartsWith(R"(s2c_error {"code":401)")));
     client.ask(c2s_check_in{.dailiy_id = 15}); // 10 points more
-    claim(points, R"("level":31,"exp":30,"vitality":60,"vitality_max":91)", R"("active_gift_progress":3)");
+    claim(points, R"("level":51,"exp":30,"vitality":60,"vitality_max":111)", R"("active_gift_progress":3)");
     claim(c2s_daily_accomplish{.dailiy_id = 2}, R"("item_id":3011,"num":140)", R"("charge_gift_progress":1)");
     claim(c2s_check_achieved{}, R"("item_id":3001)", R"("progress":1)");
     claim(c2s_task_accomplish{.task_id = 103}, R"("item_id":3000,"num":1)",

@@ -63,7 +63,7 @@ struct appdf {
 
     double WIDTH = 750;
     double HEIGHT = 1334;
-    double scale = 1; // pixels for each design unit
+    double scale = 1;    // pixels for each design unit
     bool ISTEST = false; // a build for testers, with texts and commands of its own
     bool USE_TEAM = true;
     bool USE_IDCARD = false; // minors may play and pay only as the law allows

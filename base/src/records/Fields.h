@@ -29,6 +29,9 @@ struct AnyVisitor {
 };
 
 template <class Type>
-concept Record = std::is_class_v<Type> && requires(Type& record) { Type::visit(record, AnyVisitor{}); };
+concept Record = std::is_class_v<Type> && requires(Type& record)
+{
+    Type::visit(record, AnyVisitor{});
+};
 
 } // namespace records

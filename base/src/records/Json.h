@@ -29,21 +29,29 @@ template <class Type>
 bool read(const json::value& value, Type& result);
 
 template <class Type>
-struct IsVector : std::false_type {};
+struct IsVector : std::false_type {
+};
 template <class Item>
-struct IsVector<std::vector<Item>> : std::true_type {};
+struct IsVector<std::vector<Item>> : std::true_type {
+};
 template <class Type>
-struct IsArray : std::false_type {};
+struct IsArray : std::false_type {
+};
 template <class Item, std::size_t Count>
-struct IsArray<std::array<Item, Count>> : std::true_type {};
+struct IsArray<std::array<Item, Count>> : std::true_type {
+};
 template <class Type>
-struct IsMap : std::false_type {};
+struct IsMap : std::false_type {
+};
 template <class Key, class Item>
-struct IsMap<std::map<Key, Item>> : std::true_type {};
+struct IsMap<std::map<Key, Item>> : std::true_type {
+};
 template <class Type>
-struct IsOptional : std::false_type {};
+struct IsOptional : std::false_type {
+};
 template <class Item>
-struct IsOptional<std::optional<Item>> : std::true_type {};
+struct IsOptional<std::optional<Item>> : std::true_type {
+};
 
 // A whole number, exactly as the key text of a table spells it: no sign, no leading zeros.
 template <std::integral Key>
@@ -124,8 +132,10 @@ bool readList(const json::value& value, Type& result)
 
 // A record with numbered keys beside named ones has a member `rows`, a map, which its FIELDS do not list.
 template <class Type>
-concept HasNumberedRows = requires(Type record) { requires IsMap<std::remove_cvref_t<decltype(record.rows)>>::value; } &&
-                          Type::numberedRows;
+concept HasNumberedRows = Type::numberedRows && requires(Type record)
+{
+    requires IsMap<std::remove_cvref_t<decltype(record.rows)>>::value;
+};
 
 template <class Type>
 bool read(const json::value& value, Type& result)

@@ -45,8 +45,8 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
 {
     Progress own = newRole(tables, time);
     s2c_role_info& info = own.info;
-    info.level = 30;
-    info.exp = 700; // the next rewards bring a new level
+    info.level = 50;
+    info.exp = 4100; // the next rewards bring a new level
     info.vip_lv = 2;
     info.charge_sum = 68;
     info.charge_reward_progress = 1;

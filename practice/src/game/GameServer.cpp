@@ -96,6 +96,21 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerProfile(requests);
     answerMails(requests);
     answerChat(requests);
+    answerHeroes(requests);
+    answerLineUps(requests);
+    answerBattles(requests);
+    answerBag(requests);
+    answerShops(requests);
+    answerPayments(requests);
+    answerRecruiting(requests);
+    answerRunes(requests);
+    answerHalos(requests);
+    answerLadder(requests);
+    answerCaves(requests);
+    answerRankings(requests);
+    answerExpedition(requests);
+    answerBeasts(requests);
+    answerGuides(requests);
 }
 
 std::unique_ptr<Host> GameServer::welcome(Connection& connection)

@@ -43,5 +43,20 @@ void answerActivities(Requests& requests);
 void answerProfile(Requests& requests);
 void answerMails(Requests& requests);
 void answerChat(Requests& requests);
+void answerHeroes(Requests& requests);
+void answerLineUps(Requests& requests);
+void answerBattles(Requests& requests);
+void answerBag(Requests& requests);
+void answerShops(Requests& requests);
+void answerPayments(Requests& requests);
+void answerRecruiting(Requests& requests);
+void answerRunes(Requests& requests);
+void answerHalos(Requests& requests);
+void answerLadder(Requests& requests);
+void answerCaves(Requests& requests);
+void answerRankings(Requests& requests);
+void answerExpedition(Requests& requests);
+void answerBeasts(Requests& requests);
+void answerGuides(Requests& requests);
 
 } // namespace practice

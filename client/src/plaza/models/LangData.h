@@ -25,4 +25,3 @@ inline constexpr std::string_view POS_NAMES_4 = "后排左";
 inline constexpr std::string_view POS_NAMES_5 = "后排中";
 inline constexpr std::string_view POS_NAMES_6 = "后排右";
 } // namespace LangData
-

@@ -1,0 +1,7 @@
+#include "practice/src/game/Requests.h"
+
+namespace practice {
+
+void answerCaves(Requests&) {}
+
+} // namespace practice

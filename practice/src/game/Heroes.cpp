@@ -1,0 +1,7 @@
+#include "practice/src/game/Requests.h"
+
+namespace practice {
+
+void answerHeroes(Requests&) {}
+
+} // namespace practice
