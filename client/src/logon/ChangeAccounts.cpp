@@ -1,9 +1,8 @@
 #include "client/src/logon/ChangeAccounts.h"
 
+#include "client/src/common/Format.h"
 #include "client/src/logon/ChangeAccounts_1.h"
 #include "client/src/plaza/CopyText.h"
-
-#include <fmt/format.h>
 
 namespace {
 
@@ -23,7 +22,7 @@ void ChangeAccounts::onEnter()
     ShowMenu({}, [this] {
         const std::string& server = game.appdf.getServerData(QuFu).name;
         return Menu{CopyEntry(game, "换绑说明：", explanation),
-                    {fmt::format("{}区，{}。上滑选择其他服务器", QuFu, server), [this] { OnSelectServer(); }},
+                    {FormatText("%d区，%s。上滑选择其他服务器", QuFu, server), [this] { OnSelectServer(); }},
                     {"角色互换", [this] { OnSelectType(TransSmsCode::Type::Exchange); }},
                     {"角色转移", [this] { OnSelectType(TransSmsCode::Type::Transfer); }},
                     {"取消", [this] { OnSlidedDown(0, 0, 1); }}};
@@ -34,7 +33,7 @@ void ChangeAccounts::OnSelectServer()
 {
     std::vector<MenuEntry> entries;
     for (const ServerListEntry& server : game.appdf.SERVER_LIST)
-        entries.push_back({fmt::format("{}区，{}。", server.id, server.name), [this, id = server.id] {
+        entries.push_back({FormatText("%d区，%s。", server.id, server.name), [this, id = server.id] {
                                QuFu = id;
                                RenewMenu();
                            }});

@@ -5,13 +5,12 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
+#include "client/src/common/Format.h"
 #include "client/src/logon/HelpLayer.h"
 #include "client/src/logon/UserProto.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "platform/Storage.h"
 #include "platform/Window.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -99,7 +98,7 @@ std::vector<MenuEntry> LogonScene::mainMenu()
 
 std::string LogonScene::serverText() const
 {
-    return fmt::format("{}区，{}。上滑选择其他服务器", game.GlobalUserItem.server_id, game.GlobalUserItem.server_name);
+    return FormatText("%d区，%s。上滑选择其他服务器", game.GlobalUserItem.server_id, game.GlobalUserItem.server_name);
 }
 
 void LogonScene::OnSelectServer()
@@ -107,7 +106,7 @@ void LogonScene::OnSelectServer()
     std::vector<MenuEntry> entries;
     for (const ServerListEntry& server : game.appdf.SERVER_LIST)
         entries.push_back(
-            {fmt::format("{}区，{}。{}", server.id, server.name, stateText(server.state)), [this, id = server.id] {
+            {FormatText("%d区，%s。%s", server.id, server.name, stateText(server.state)), [this, id = server.id] {
                  game.platform.userDefault().setInteger("last_server_id", id);
                  game.platform.userDefault().flush();
                  game.GlobalUserItem.setServerData(id);

@@ -5,11 +5,10 @@
 #include "base/src/app/models/VersionData.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
+#include "client/src/common/Format.h"
 #include "client/src/common/Utf8.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
-
-#include <fmt/format.h>
 
 #include <functional>
 
@@ -106,7 +105,7 @@ void LogonScene::forgetAccount(const std::string& account)
         OnOtherAccountsLogin();
         showToast(game, "已清除");
     };
-    ShowDialog(*this, fmt::format("确认要清除{}的登录记录吗？清除后无法恢复。", masked(account)), answer,
+    ShowDialog(*this, FormatText("确认要清除%s的登录记录吗？清除后无法恢复。", masked(account)), answer,
                {.queryType = QueryType::Question});
 }
 

@@ -4,6 +4,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/common/Format.h"
 #include "client/src/external/AskText.h"
 #include "client/src/external/ExternalFun.h"
 #include "client/src/network/NetMgr.h"
@@ -53,7 +54,7 @@ void ServerScene::ShowLayer()
 {
     ShowMenu({.Num_H = 7}, [this] {
         const std::string name = SelName.empty() ? "游戏昵称，上滑输入昵称" : SelName + "，上滑重新输入";
-        const std::string sex = SelSex.empty() ? "游戏性别：上滑选择" : fmt::format("性别:{}，上滑重新选择。", SelSex);
+        const std::string sex = SelSex.empty() ? "游戏性别：上滑选择" : FormatText("性别:%s，上滑重新选择。", SelSex);
         return Menu{{},
                     {name, [this] { ShuRuNiCheng(); }},
                     {"上天赐名", [this] { ShangTianCiMing(); }},
@@ -186,7 +187,7 @@ void ServerScene::QueRenXuanZe()
         if (confirmed)
             CreateRole();
     };
-    ShowDialog(*this, fmt::format("是否使用“{}”作为你的昵称？\n并且你选择了“{}性”性别！", SelName, SelSex), answer,
+    ShowDialog(*this, FormatText("是否使用“%s”作为你的昵称？\n并且你选择了“%s性”性别！", SelName, SelSex), answer,
                {.queryType = QueryType::Question});
 }
 

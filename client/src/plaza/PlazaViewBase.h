@@ -2,6 +2,7 @@
 
 #include "base/src/packages/mvc/Slot.h"
 #include "base/src/packages/mvc/ViewBase.h"
+#include "client/src/common/Format.h" // screens speak through FormatText
 #include "client/src/network/NetMgr.h"
 
 // The base of the feature screens. A running tutorial step judges every gesture first, and two-finger taps copy what

@@ -8,11 +8,11 @@ void RewardViewBase::ShowGoal(const RewardGoal& goal, const BindOptions& options
 {
     ShowSubMenu(options, [this, goal] {
         const RewardSteps steps = game.DataCoreHandle.ActivityData.Steps(goal.type);
-        Menu entries{{fmt::format(goal.header, steps.value)}};
+        Menu entries{{FormatText(goal.header, steps.value)}};
         if (const RewardTier* next = steps.Claimable())
-            entries.push_back({fmt::format(goal.claim, next->reach), [this, goal] { claim(goal); }});
+            entries.push_back({FormatText(goal.claim, next->reach), [this, goal] { claim(goal); }});
         for (const RewardTier& step : steps.tiers)
-            entries.push_back({fmt::format(goal.step, step.reach, step.RewardString)});
+            entries.push_back({FormatText(goal.step, step.reach, step.RewardString)});
         return entries;
     });
 }
@@ -20,11 +20,8 @@ void RewardViewBase::ShowGoal(const RewardGoal& goal, const BindOptions& options
 void RewardViewBase::claim(const RewardGoal& goal)
 {
     const auto steps = [this, goal] { return game.DataCoreHandle.ActivityData.Steps(goal.type); };
-    const auto success = [goal](const RewardTier& step) {
-        return fmt::format(goal.success, step.reach, step.RewardString);
-    };
     if (goal.type == ENUM::REWARDTYPE::LEIJIQIANDAO)
-        ClaimStep<s2c_check_state>(c2s_check_achieved{}, goal.wait, steps, success);
+        ClaimStep<s2c_check_state>(c2s_check_achieved{}, goal.wait, steps, goal.success);
     else
-        ClaimStep<s2c_daily_state>(c2s_daily_accomplish{.dailiy_id = goal.type}, goal.wait, steps, success);
+        ClaimStep<s2c_daily_state>(c2s_daily_accomplish{.dailiy_id = goal.type}, goal.wait, steps, goal.success);
 }

@@ -3,19 +3,14 @@
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 
-#include <fmt/format.h>
-
-// What the player hears of a goal that pays step by step. The texts take how far he must come, and then the rewards.
+// What the player hears of a goal that pays step by step. The texts take how far he must come, then the rewards.
 struct RewardGoal {
-    using Reach = fmt::format_string<const std::int64_t&>;
-    using Step = fmt::format_string<const std::int64_t&, const std::string&>;
-
-    std::int32_t type; // ENUM.REWARDTYPE
-    Reach header;      // how far he has come
-    Reach claim;
-    Step step;
+    std::int32_t type;       // ENUM.REWARDTYPE
+    std::string_view header; // how far he has come
+    std::string_view claim;
+    std::string_view step;
     std::string_view wait;
-    Step success;
+    std::string (*success)(const RewardTier& step);
 };
 
 // The base of the screens on which rewards are claimed, one step of a goal after another.

@@ -1,5 +1,6 @@
 #include "client/src/plaza/datas/MailDataHandle.h"
 
+#include "client/src/common/Format.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"

@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/Activity/ActiveLayer.h"
 
-#include "client/src/common/Format.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -28,8 +27,8 @@ constexpr std::size_t playing = 1; // the task that counts seconds
 std::string playTime(std::int32_t seconds)
 {
     if (seconds >= 1 && seconds < 60)
-        return fmt::format("{}秒", seconds);
-    return fmt::format("{}分{}秒", seconds / 60, seconds % 60);
+        return FormatText("%d秒", seconds);
+    return FormatText("%d分%d秒", seconds / 60, seconds % 60);
 }
 
 } // namespace
@@ -55,12 +54,12 @@ void ActiveLayer::ShowLayer()
 MenuEntry ActiveLayer::PointsEntry()
 {
     const RewardSteps steps = Steps();
-    const std::string points = fmt::format("您的当前活跃值：{}点，", steps.value);
+    const std::string points = FormatText("您的当前活跃值：%d点，", steps.value);
     if (!steps.Next())
         return {points + "今日活跃奖励已领完"};
     if (!steps.Claimable())
-        return {points + fmt::format("{}点可领取奖励", steps.Next()->reach)};
-    return {points + fmt::format("上滑领取{}点活跃奖励", steps.Next()->reach), [this] { TouchLingQu(); }};
+        return {points + FormatText("%d点可领取奖励", steps.Next()->reach)};
+    return {points + FormatText("上滑领取%d点活跃奖励", steps.Next()->reach), [this] { TouchLingQu(); }};
 }
 
 void ActiveLayer::TouchLingQu()
@@ -69,8 +68,8 @@ void ActiveLayer::TouchLingQu()
         c2s_daily_accomplish{.dailiy_id = ENUM::REWARDTYPE::ACTIVE}, "正在领取活跃奖励，请稍后...",
         [this] { return Steps(); },
         [this](const RewardTier& step) {
-            return fmt::format("你领取了{}点活跃的奖励，获得了：{}。{}", step.reach, step.RewardString,
-                               game.DataCoreHandle.UserLeverChangeDescription);
+            return FormatText("你领取了%d点活跃的奖励，获得了：%s。%s", step.reach, step.RewardString,
+                              game.DataCoreHandle.UserLeverChangeDescription);
         });
 }
 
@@ -94,7 +93,7 @@ std::string ActiveLayer::TaskText(std::size_t task) const
     const auto& [name, reach, progress] = tasks.at(task);
     const std::int32_t count = game.DataCoreHandle.ActivityData.ActiveItem.active_state.at(task);
     if (count >= reach)
-        return fmt::format("已完成，{}", name);
-    return fmt::format("未完成，{}{}", name,
-                       FormatText(progress, task == playing ? playTime(count) : std::to_string(count)));
+        return FormatText("已完成，%s", name);
+    return FormatText("未完成，%s%s", name,
+                      FormatText(progress, task == playing ? playTime(count) : std::to_string(count)));
 }

@@ -7,20 +7,26 @@ namespace {
 
 constexpr RewardGoal charged{
     .type = ENUM::REWARDTYPE::DAILYCHARGE,
-    .header = "您今天的累计充值:{}元",
-    .claim = "领取充值{}元奖励",
-    .step = "当日累计充值{}元，奖励{}",
+    .header = "您今天的累计充值:%d元",
+    .claim = "领取充值%d元奖励",
+    .step = "当日累计充值%d元，奖励%s",
     .wait = "正在领取累计充值奖励，请稍后...",
-    .success = "您领取了累计充值{}元的奖励，获得{}",
+    .success =
+        [](const RewardTier& step) {
+            return FormatText("您领取了累计充值%d元的奖励，获得%s", step.reach, step.RewardString);
+        },
 };
 
 constexpr RewardGoal spent{
     .type = ENUM::REWARDTYPE::DAILYXSCOST,
-    .header = "您今天的累计消费：{}仙石",
-    .claim = "领取消费{}仙石奖励",
-    .step = "当日累计消费{}仙石，奖励{}",
+    .header = "您今天的累计消费：%d仙石",
+    .claim = "领取消费%d仙石奖励",
+    .step = "当日累计消费%d仙石，奖励%s",
     .wait = "正在领取累计消费奖励，请稍后...",
-    .success = "您领取了累计消费{}仙石的奖励，获得{}",
+    .success =
+        [](const RewardTier& step) {
+            return FormatText("您领取了累计消费%d仙石的奖励，获得%s", step.reach, step.RewardString);
+        },
 };
 
 } // namespace

@@ -12,11 +12,11 @@ namespace {
 
 constexpr RewardGoal signedDays{
     .type = ENUM::REWARDTYPE::LEIJIQIANDAO,
-    .header = "累计签到奖励，每月刷新，当前已累计签到{}天",
-    .claim = "上滑领取累计签到{}天奖励",
-    .step = "累计签到{}天可获得：{}",
+    .header = "累计签到奖励，每月刷新，当前已累计签到%d天",
+    .claim = "上滑领取累计签到%d天奖励",
+    .step = "累计签到%d天可获得：%s",
     .wait = "正在领取累计签到奖励，请稍后...",
-    .success = "领取成功，你获得了{1}",
+    .success = [](const RewardTier& step) { return FormatText("领取成功，你获得了%s", step.RewardString); },
 };
 
 // The next missed day costs twice as much as the one before.
@@ -62,7 +62,7 @@ void CheckInLayer::ShowLayer()
         if (!Today().state)
             today = {"今日未签到，上滑签到", [this] { TouchCheckIn(); }};
         const std::string days =
-            fmt::format("本月您已签到{}天，上滑查看详细{}", Month().CheckSum, hasMissedDay(Month()) ? ",可补签" : "");
+            FormatText("本月您已签到%d天，上滑查看详细%s", Month().CheckSum, hasMissedDay(Month()) ? ",可补签" : "");
         return Menu{
             {},
             today,
@@ -75,7 +75,7 @@ void CheckInLayer::ShowLayer()
 void CheckInLayer::TouchCheckIn()
 {
     Request<s2c_check_state>(c2s_check_in{.dailiy_id = Month().DayId}, "正在签到，请稍后...", [this] {
-        return Today().state ? fmt::format("今日签到成功！你获得了{}", Today().RewardString) : "";
+        return Today().state ? FormatText("今日签到成功！你获得了%s", Today().RewardString) : "";
     });
 }
 
@@ -85,11 +85,11 @@ void CheckInLayer::TouchFillCheck()
         Menu days;
         for (const auto& [id, day] : Month().MonthData) {
             if (id > Month().DayId)
-                days.push_back({fmt::format("{}号，签到后可获得{}", id, day.RewardString)});
+                days.push_back({FormatText("%d号，签到后可获得%s", id, day.RewardString)});
             else if (day.state)
-                days.push_back({fmt::format("{}号，已签，获得{}", id, day.RewardString)});
+                days.push_back({FormatText("%d号，已签，获得%s", id, day.RewardString)});
             else
-                days.push_back({fmt::format("{}号，可补签，补签后获得{}，上滑补签", id, day.RewardString),
+                days.push_back({FormatText("%d号，可补签，补签后获得%s，上滑补签", id, day.RewardString),
                                 [this, id = id] { TouchAskFillCheck(id); }});
         }
         return days;
@@ -100,11 +100,11 @@ void CheckInLayer::TouchAskFillCheck(std::int32_t day)
 {
     const std::int64_t price = fillPrice(Month());
     const std::string question =
-        fmt::format("您选择了补签，本月您是第{}次补签，需要消耗{}仙石补签？", Month().FillTimes + 1, price);
+        FormatText("您选择了补签，本月您是第%d次补签，需要消耗%d仙石补签？", Month().FillTimes + 1, price);
     AskToSpend(*this, question, {ENUM::OPEARTTYPE::XIANSHI, price}, [this, day] {
         Request<s2c_check_state>(c2s_check_in{.dailiy_id = day}, "正在补签，请稍后...", [this, day] {
             const CheckInDay& filled = Month().Day(day);
-            return filled.state ? fmt::format("补签成功！你获得了{}", filled.RewardString) : "";
+            return filled.state ? FormatText("补签成功！你获得了%s", filled.RewardString) : "";
         });
     });
 }

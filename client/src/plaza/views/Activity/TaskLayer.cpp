@@ -30,8 +30,8 @@ MenuEntry TaskLayer::TaskEntry(const TaskItem& task)
 {
     const RewardSteps steps = task.Steps();
     const auto text = [&](std::string_view state, const RewardTier* step) {
-        return fmt::format("{}，{}，{}{}完成可获得{}", task.name, state, task.NewDescription,
-                           task.ProgressString.empty() ? "，" : task.ProgressString, step ? step->RewardString : "");
+        return FormatText("%s，%s，%s%s完成可获得%s", task.name, state, task.NewDescription,
+                          task.ProgressString.empty() ? "，" : task.ProgressString, step ? step->RewardString : "");
     };
     if (task.StateString == FINISHED)
         return {text("已完成", steps.Step(task.progress)), {}, task.ID};
@@ -45,5 +45,5 @@ void TaskLayer::TouchLingQu(std::int32_t task_id)
     ClaimStep<s2c_task_state>(
         c2s_task_accomplish{.task_id = task_id}, "正在领取任务奖励，请稍后...",
         [this, task_id] { return yl::TableFindByID(game.DataCoreHandle.ActivityData.TaskItems, task_id)->Steps(); },
-        [](const RewardTier& step) { return fmt::format("领取成功，获得{}", step.RewardString); });
+        [](const RewardTier& step) { return FormatText("领取成功，获得%s", step.RewardString); });
 }

@@ -3,7 +3,6 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/common/Format.h"
 #include "client/src/external/AskText.h"
 #include "client/src/network/messages/Player.h"
 #include "client/src/plaza/AskToSpend.h"
@@ -16,8 +15,6 @@
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/yl/Platform.h"
 #include "client/src/plaza/views/Shop/VipLayer.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 #include <array>
@@ -54,20 +51,20 @@ void PersonLayer::ShowLayer(Speak IsSpeak, int IsSetItem)
         const std::int64_t contribution = game.DataCoreHandle.Bag.NumOf(sectContribution);
         return Menu{{},
                     {},
-                    {fmt::format("昵称：{}，上滑修改昵称", role.nickname), [this] { TouchNickname(); }},
-                    {fmt::format("性别：{}，上滑转换性别", role.sex), [this] { TouchGender(); }},
-                    {fmt::format("编号：{}", role.id)},
-                    When(yl::IosPayMent, {fmt::format("VIP等级:{}", role.vip)}),
-                    {fmt::format("等级：{}", role.Lever)},
+                    {FormatText("昵称：%s，上滑修改昵称", role.nickname), [this] { TouchNickname(); }},
+                    {FormatText("性别：%s，上滑转换性别", role.sex), [this] { TouchGender(); }},
+                    {FormatText("编号：%s", role.id)},
+                    When(yl::IosPayMent, {FormatText("VIP等级:%s", role.vip)}),
+                    {FormatText("等级：%s", role.Lever)},
                     {levelText()},
                     {"最强小队战力：" + NumberText(role.Power)},
                     {TiLiText(), [this] { TouchTiLi(); }},
-                    {fmt::format("气运：{}", role.QiYun)},
-                    {fmt::format("仙石：{}", role.XianShi)},
+                    {FormatText("气运：%s", role.QiYun)},
+                    {FormatText("仙石：%s", role.XianShi)},
                     {"灵石：" + NumberText(role.LingShi)},
-                    When(role.Lever >= sectLevel, {fmt::format("仙门贡献：{}", contribution)}),
-                    {fmt::format("元宝：{}", role.YuanBao)},
-                    {fmt::format("参与竞拍元宝：{}", role.yuanbao_locked)},
+                    When(role.Lever >= sectLevel, {FormatText("仙门贡献：%s", contribution)}),
+                    {FormatText("元宝：%s", role.YuanBao)},
+                    {FormatText("参与竞拍元宝：%s", role.yuanbao_locked)},
                     When(yl::IosPayMent, {"上滑查看VIP特权", [this] { TouchViewVipEvent(); }})};
     });
 }
@@ -77,13 +74,13 @@ std::string PersonLayer::levelText() const
     const GlobalUserItem& role = game.GlobalUserItem;
     if (role.Lever >= ENUM::MAX_VALUE::USERLEVER)
         return "已满级";
-    return fmt::format("经验值:{}，升级所需经验：{}", role.Exp.cur, role.Exp.max - role.Exp.cur);
+    return FormatText("经验值:%s，升级所需经验：%s", role.Exp.cur, role.Exp.max - role.Exp.cur);
 }
 
 std::string PersonLayer::TiLiText() const
 {
-    const std::string text = fmt::format("体力：{}，上限：{}", GetAndUpdataString(), game.GlobalUserItem.TiLi.max);
-    return TiLiState == 0 ? text : text + fmt::format("。上滑领取{}点体力", amountOf(TiLiState));
+    const std::string text = FormatText("体力：%s，上限：%s", GetAndUpdataString(), game.GlobalUserItem.TiLi.max);
+    return TiLiState == 0 ? text : text + FormatText("。上滑领取%d点体力", amountOf(TiLiState));
 }
 
 // The server tells what he had at `vitality_time`; from then on stamina grows on the screen.
@@ -121,7 +118,7 @@ void PersonLayer::ShuRuNiCheng()
 void PersonLayer::TouchGender()
 {
     const std::string price = GetRewardInfoByID(game, genderPill, 1);
-    const std::string question = fmt::format("转换性别需要消耗{}，可在仙石商城中的材料商店购买。", price);
+    const std::string question = FormatText("转换性别需要消耗%s，可在仙石商城中的材料商店购买。", price);
     AskToSpend(*this, question, {genderPill, 1}, [this] {
         const auto changed = [this] {
             constexpr int genderEntry = 2;
@@ -145,7 +142,7 @@ void PersonLayer::OnTiLiResult(const s2c_daily_vita_result& answer)
     constexpr std::int32_t claimed = 1;
     if (answer.result != claimed)
         return showToast(game, "体力领取失败！");
-    showToast(game, fmt::format("领取成功！体力加{}", amountOf(TiLiState)));
+    showToast(game, FormatText("领取成功！体力加%s", amountOf(TiLiState)));
     game.DataCoreHandle.Person.ClaimTiLi(std::exchange(TiLiState, 0));
 }
 

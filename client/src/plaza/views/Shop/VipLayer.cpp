@@ -1,11 +1,8 @@
 #include "client/src/plaza/views/Shop/VipLayer.h"
 
-#include "client/src/common/Format.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/prop_data/prop_vip.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -45,9 +42,9 @@ void VipLayer::onEnter()
 void VipLayer::ShowLever(std::int32_t level)
 {
     ShowMenu({}, [this, level = std::clamp(level, 1, LastLever())] {
-        Menu entries{{fmt::format("当前累计充值{}元", game.GlobalUserItem.ChargeSum)}};
+        Menu entries{{FormatText("当前累计充值%d元", game.GlobalUserItem.ChargeSum)}};
         if (const prop_data::VipRow* row = game.GlobalUserItem.szCurList.prop_vip.find(level)) {
-            entries.push_back({fmt::format("累计充值{}元，可获得VIP{}特权，具体特权如下:", row->chargeSum, level)});
+            entries.push_back({FormatText("累计充值%d元，可获得VIP%s特权，具体特权如下:", row->chargeSum, level)});
             entries.push_back({privilegesOf(*row)});
         }
         if (level > 1)

@@ -4,10 +4,9 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "client/src/common/Format.h"
 #include "platform/Platform.h"
 #include "platform/Storage.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -15,7 +14,7 @@ namespace {
 
 std::string volumeText(int volume)
 {
-    return fmt::format("当前音量为{}", volume);
+    return FormatText("当前音量为%s", volume);
 }
 
 } // namespace
@@ -61,7 +60,7 @@ std::vector<SetSoundLayer::Row> SetSoundLayer::settings()
                  game.appdf.set_tts_speed(speed);
                  game.SpeecherEngine.setSpeed(speed);
              },
-         .text = [](int speed) { return fmt::format("{}当前语速试听", speed); }},
+         .text = [](int speed) { return FormatText("%s当前语速试听", speed); }},
         {.name = "语调设置，上滑调整",
          .value = [this] { return static_cast<int>(game.platform.userDefault().getInteger("sound_type", 5)); },
          .choose =
@@ -69,7 +68,7 @@ std::vector<SetSoundLayer::Row> SetSoundLayer::settings()
                  game.appdf.set_tts_sound_type(pitch);
                  game.SpeecherEngine.setPitch(game.appdf.get_tts_sound_type());
              },
-         .text = [](int pitch) { return fmt::format("{}当前音调试听", pitch); }},
+         .text = [](int pitch) { return FormatText("%s当前音调试听", pitch); }},
         {.name = "音效音量，上滑调整",
          .value = [this] { return game.SoundEngine.geteffectVolum(); },
          .choose =

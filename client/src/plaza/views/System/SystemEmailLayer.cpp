@@ -15,9 +15,9 @@ void SystemEmailLayer::onEnter()
         const MailDataHandle& mails = game.DataCoreHandle.MailData;
         return Menu{
             {},
-            {fmt::format("未读邮件{}", mails.UnReadMailItems.size()),
+            {FormatText("未读邮件%s", mails.UnReadMailItems.size()),
              [this] { Open<MailPagesLayer>(&MailDataHandle::UnReadMailItems); }},
-            {fmt::format("已读邮件{}", mails.ReadMailItems.size()),
+            {FormatText("已读邮件%s", mails.ReadMailItems.size()),
              [this] { Open<MailPagesLayer>(&MailDataHandle::ReadMailItems); }},
             {"一键提取物品", [this] { TouchClaimAll(); }},
             {"一键删除", [this] { TouchDeleteAll(); }},
