@@ -74,7 +74,7 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     own.mails = {{.entry = {.mail_id = 1,
                             .state = 1,
                             .start_time = static_cast<std::int32_t>(time.now) - 3 * secondsOfDay,
-                            .end_time = 1'000'000'000, // never ends
+                            .end_time = s2c_mail_list::never,
                             .title = "欢迎来到练习服务器"},
                   .message = "这里的一切都在您自己的电脑上。;您可以放心尝试，关掉再打开，进度仍在。"}};
 

@@ -7,31 +7,28 @@ namespace practice {
 
 namespace {
 
-enum State { Unread, Read, Taken, Deleted };
-
 // Claiming all mails at once waits for an answer to each, so what can't be done again isn't refused.
 void operateMail(Player& player, const c2s_operate_mail& request)
 {
-    enum { ToRead = 1, ToTake, ToDelete, ToTakeAndDelete };
     std::vector<Mail>& mails = player.own.mails;
     const auto mail = std::ranges::find_if(mails, [&request](const Mail& mail) {
         return mail.entry.mail_id == request.mail_id && mail.entry.is_global == request.is_global;
     });
-    s2c_update_mail update{request.is_global, request.mail_id, Deleted};
+    s2c_update_mail update{request.is_global, request.mail_id, s2c_mail_list::Deleted};
     if (mail == mails.end())
         return player.send(update);
 
     std::int32_t& state = mail->entry.state;
-    if (request.type == ToRead) {
-        state = std::max<std::int32_t>(state, Read);
+    if (request.type == c2s_operate_mail::Read) {
+        state = std::max<std::int32_t>(state, s2c_mail_list::Read);
         return player.send(s2c_mail_detail{request.is_global, request.mail_id, state, mail->message, mail->reward});
     }
-    if (request.type != ToDelete && state < Taken) {
+    if (request.type != c2s_operate_mail::Delete && state < s2c_mail_list::Taken) {
         for (const ItemAmount& attachment : mail->reward)
             player.gain(attachment.item_id, attachment.num);
-        state = Taken;
+        state = s2c_mail_list::Taken;
     }
-    if (request.type == ToTake)
+    if (request.type == c2s_operate_mail::Take)
         update.state = state;
     else
         mails.erase(mail);
@@ -46,7 +43,7 @@ void sendMails(Player& player)
     for (const Mail& mail : player.own.mails)
         list.push_back(mail.entry);
     if (list.empty())
-        list.push_back({.is_global = 2});
+        list.push_back({.is_global = s2c_mail_list::noMails});
     player.send(list);
 }
 

@@ -8,7 +8,11 @@
 #include <vector>
 
 struct s2c_mail_list {
-    std::int32_t is_global = 0; // 2, if it is the only one: there are no mails
+    enum State : std::int32_t { Unread, Read, Taken, Deleted }; // from Deleted on
+    static constexpr std::int32_t noMails = 2;                  // is_global of a row that stands alone
+    static constexpr std::int32_t never = 1'000'000'000;
+
+    std::int32_t is_global = 0;
     std::int32_t mail_id = 0;
     std::int32_t state = 0;
     std::int32_t start_time = 0;

@@ -34,15 +34,14 @@ void MailDataHandle::OnInitData()
 
 void MailDataHandle::onHandleMailData(std::span<const s2c_mail_list> rows)
 {
-    constexpr std::int32_t noMails = 2;
-    if (rows.size() == 1 && rows.front().is_global == noMails) {
+    if (rows.size() == 1 && rows.front().is_global == s2c_mail_list::noMails) {
         OnInitData();
         return;
     }
     for (const s2c_mail_list& row : rows) {
-        if (row.state < MailRecord::Unread || row.state > MailRecord::Taken)
+        if (row.state < s2c_mail_list::Unread || row.state > s2c_mail_list::Taken)
             continue;
-        std::vector<MailRecord>& list = row.state == MailRecord::Unread ? UnReadMailItems : ReadMailItems;
+        std::vector<MailRecord>& list = row.state == s2c_mail_list::Unread ? UnReadMailItems : ReadMailItems;
         const MailRecord mail = makeRecord(row);
         const auto known = std::ranges::find(list, mail.id, &MailRecord::id);
         if (known == list.end())
@@ -56,7 +55,6 @@ void MailDataHandle::onHandleMailData(std::span<const s2c_mail_list> rows)
 
 MailRecord MailDataHandle::makeRecord(const s2c_mail_list& row) const
 {
-    constexpr std::int32_t never = 1000000000;
     constexpr double day = 86400;
     const double daysLeft = std::floor(static_cast<double>(row.end_time - game.DataCoreHandle.time().now) / day);
     return {
@@ -64,8 +62,8 @@ MailRecord MailDataHandle::makeRecord(const s2c_mail_list& row) const
         .state = row.state,
         .StartTime = row.start_time,
         .title = row.title,
-        .description = row.end_time == never ? FormatText("%s，有效期：永久", row.title)
-                                             : FormatText("%s，有效期：%d天", row.title, daysLeft),
+        .description = row.end_time == s2c_mail_list::never ? FormatText("%s，有效期：永久", row.title)
+                                                            : FormatText("%s，有效期：%d天", row.title, daysLeft),
     };
 }
 
@@ -87,7 +85,7 @@ void MailDataHandle::onUpdateMail(const s2c_update_mail& update)
 
 MailRecord* MailDataHandle::setState(const MailId& id, std::int32_t state)
 {
-    if (state == MailRecord::Read) { // until the list comes anew, a mail just opened is the last of them
+    if (state == s2c_mail_list::Read) { // until the list comes anew, a mail just opened is the last of them
         const auto opened = std::ranges::find(UnReadMailItems, id, &MailRecord::id);
         if (opened != UnReadMailItems.end()) {
             ReadMailItems.push_back(std::move(*opened));
@@ -96,7 +94,7 @@ MailRecord* MailDataHandle::setState(const MailId& id, std::int32_t state)
     }
     const auto mail = std::ranges::find(ReadMailItems, id, &MailRecord::id);
     MailRecord* changed = nullptr;
-    if (mail != ReadMailItems.end() && state >= MailRecord::Deleted) {
+    if (mail != ReadMailItems.end() && state >= s2c_mail_list::Deleted) {
         ReadMailItems.erase(mail);
     } else if (mail != ReadMailItems.end()) {
         mail->state = state;

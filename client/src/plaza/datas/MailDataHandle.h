@@ -17,10 +17,8 @@ struct MailId {
 };
 
 struct MailRecord {
-    enum State : std::int32_t { Unread, Read, Taken, Deleted }; // from Deleted on
-
     MailId id;
-    std::int32_t state = Unread;
+    std::int32_t state = s2c_mail_list::Unread;
     std::int64_t StartTime = 0;
     std::string title;
     std::string description; // the title, and how long the mail stays

@@ -41,7 +41,7 @@ Menu MailPagesLayer::MailDetail(const MailId& id)
         entries.push_back({"邮件内有以下物品：" + rewards});
     entries.push_back(
         {"复制邮件内容", [this, text = mail->title + "，" + message + "，" + rewards] { CopyText(game, text); }});
-    if (rewards.empty() || mail->state >= MailRecord::Taken) {
+    if (rewards.empty() || mail->state >= s2c_mail_list::Taken) {
         entries.push_back(
             {"删除", [this, id] { TouchDelete(id, c2s_operate_mail::Delete, "正在删除邮件，请稍后...", "删除成功"); }});
         return entries;

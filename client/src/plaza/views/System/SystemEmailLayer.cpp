@@ -30,7 +30,7 @@ void SystemEmailLayer::TouchClaimAll()
     const MailDataHandle& store = game.DataCoreHandle.MailData;
     std::vector<MailId> mails;
     for (const MailRecord& mail : store.ReadMailItems) {
-        if (mail.state < MailRecord::Taken)
+        if (mail.state < s2c_mail_list::Taken)
             mails.push_back(mail.id);
     }
     for (const MailRecord& mail : store.UnReadMailItems)
@@ -45,7 +45,7 @@ void SystemEmailLayer::TouchDeleteAll()
 {
     std::vector<MailId> mails;
     for (const MailRecord& mail : game.DataCoreHandle.MailData.ReadMailItems) {
-        if (mail.state == MailRecord::Taken)
+        if (mail.state == s2c_mail_list::Taken)
             mails.push_back(mail.id);
     }
     if (mails.empty())
