@@ -7,6 +7,7 @@
 #include "client/src/network/messages/Session.h"
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/datas/BagDataHandle.h"
+#include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/datas/BuffData.h"
 #include "client/src/plaza/datas/DongTianDataHandle.h"
 #include "client/src/plaza/datas/FriendDataHandle.h"
@@ -39,7 +40,7 @@
 
 DataCoreHandle::DataCoreHandle(Game& game)
     : game(game), store(std::make_unique<Store>(game)), ActivityData(store->Add<::ActivityDataHandle>()),
-      Bag(store->Add<::BagDataHandle>()), BuffData(store->Add<::BuffData>()),
+      Bag(store->Add<::BagDataHandle>()), Battles(store->Add<::BattleDataHandle>()), BuffData(store->Add<::BuffData>()),
       DongTianData(store->Add<::DongTianDataHandle>()), FindGodItem(store->Add<::XunXianDataHandle>()),
       Friends(store->Add<::FriendDataHandle>()), Heroes(store->Add<::HeroDataHandle>()),
       HomelandItems(store->Add<::HomelandDataHandle>()), HubRefresh(store->Add<::HubRefresh>()),

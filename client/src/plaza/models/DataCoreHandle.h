@@ -11,6 +11,7 @@
 
 class ActivityDataHandle;
 class BagDataHandle;
+class BattleDataHandle;
 class BuffData;
 class DongTianDataHandle;
 class FriendDataHandle;
@@ -66,6 +67,7 @@ private:
 public:
     ::ActivityDataHandle& ActivityData;
     ::BagDataHandle& Bag;
+    ::BattleDataHandle& Battles;
     ::BuffData& BuffData;
     ::DongTianDataHandle& DongTianData;
     ::XunXianDataHandle& FindGodItem;
