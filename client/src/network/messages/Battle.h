@@ -57,6 +57,36 @@ struct s2c_battle_launch {
     FIELDS(refresh, reward)
 };
 
+// One fighter, as `heros_info` tells of him. Steps name him by his id within the battle.
+struct FighterState {
+    std::int32_t brole_id = 0;
+    std::int32_t hero_id = 0;
+    double hp = 0;
+    double nuqi = 0;
+    std::uint32_t status = 0; // a bit for each state that he is in; `status2` has 18 more
+    std::uint32_t status2 = 0;
+    std::int32_t jingjie = 0;
+    std::int32_t fabao_cur = 0;
+    bool fabaoPrepared = false; // his magic weapon is to be released next
+    FIELDS(brole_id, hero_id, hp, nuqi, status, status2, jingjie, fabao_cur, fabaoPrepared)
+};
+
+// The JSON of `heros_info`. The six positions of a side stand in the order of a line-up, a 0 in the empty ones.
+struct BattleTeamsInfo {
+    std::array<std::optional<FighterState>, 6> atkTeam;
+    std::array<std::optional<FighterState>, 6> defTeam;
+    std::string nickname_a;
+    std::string nickname_d;
+    FIELDS(atkTeam, defTeam, nickname_a, nickname_d)
+};
+
+// The JSON of `voice`: the skill, attack or magic weapon that is heard, 0 for none, and who fell, in this order.
+struct BattleVoice {
+    std::int32_t skill = 0;
+    std::vector<std::int32_t> death;
+    FIELDS(skill, death)
+};
+
 struct s2c_battle_start {
     static constexpr Channel channel = MSG_TYPE_Battle;
     std::int32_t battle_type = 0;
