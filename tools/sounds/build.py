@@ -1,39 +1,65 @@
-#!/usr/bin/env python3
-"""Makes the game's own sounds: all that are missing, or those whose paths contain one of the words given.
+#!/usr/bin/python3
+"""Makes the game's own sounds: those that are missing or whose recipe has changed, or all whose paths contain one of
+the words given. Who changes an instrument names the sounds that are to follow.
 
-Needs oggenc (vorbis-tools), lame and espeak-ng; players and builds don't, since the finished files are kept.
+Needs python3-numpy, vorbis-tools and lame; players and builds don't, since the finished files are kept.
 """
 
 import concurrent.futures
+import functools
+import hashlib
+import inspect
 import pathlib
 import subprocess
 import sys
 import tempfile
 
-import places  # noqa: F401, adds its recipes
+import narration  # noqa: F401, adds its recipes
+import places  # noqa: F401
 from recipes import RECIPES
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 
 
+def mark(recipe):
+    """Stands in the finished file, and tells whether it was made by this recipe."""
+    make = recipe.make
+    if isinstance(make, functools.partial):
+        said = (make.func.__name__, make.args, make.keywords)
+    else:
+        said = inspect.getsource(make)
+    return "recipe " + hashlib.sha256(repr((said, recipe[1:])).encode()).hexdigest()[:12]
+
+
+def is_due(path):
+    target = ROOT / path
+    if not target.exists():
+        return True
+    made = target.read_bytes()
+    return b"recipe " in made and mark(RECIPES[path]).encode() not in made
+
+
 def build(path):
-    make, peak, stereo = RECIPES[path]
+    recipe = RECIPES[path]
     target = ROOT / path
     target.parent.mkdir(parents=True, exist_ok=True)
     with tempfile.NamedTemporaryFile(suffix=".wav") as file:
-        make().write(file.name, peak, stereo)
+        recipe.make().write(file.name, recipe.peak, recipe.stereo)
         if target.suffix == ".wav":
             command = ["cp", file.name, target]
         elif target.suffix == ".ogg":
-            command = ["oggenc", "-Q", "-q", "1", "-s", "1", "-o", target, file.name]
+            command = ["oggenc", "-Q", "-q", str(recipe.quality), "-s", "1", "-c", f"made={mark(recipe)}"]
+            command += ["-o", target, file.name]
         else:
-            command = ["lame", "--quiet", "-V", "6", file.name, target]
+            command = ["lame", "--quiet", "-V", "6", "--tc", mark(recipe), file.name, target]
         subprocess.run(command, check=True)
     return f"{path}: {target.stat().st_size // 1000} KB"
 
 
 def main(words):
-    chosen = [path for path in RECIPES if (any(word in path for word in words) if words else not (ROOT / path).exists())]
+    chosen = [path for path in RECIPES if (any(word in path for word in words) if words else is_due(path))]
+    if chosen:
+        subprocess.run([ROOT / "tools/build", "spoken-text"], stdout=subprocess.DEVNULL, check=True)
     with concurrent.futures.ProcessPoolExecutor() as workers:
         for line in workers.map(build, chosen):
             print(line)

@@ -4,11 +4,13 @@ import functools
 import math
 import pathlib
 import random
-import re
 import subprocess
 import wave
 
+import numpy as np
+
 RATE = 44100
+VOICE_RATE = 22050
 
 # Partials of a struck or plucked thing: (multiple of the pitch, loudness, seconds until it has died away).
 ZITHER = [(1, 1, 1.6), (2, 0.55, 1.1), (3, 0.35, 0.8), (4, 0.2, 0.55), (5, 0.14, 0.4), (6, 0.1, 0.3)]
@@ -87,87 +89,67 @@ def rustle(seconds, start, end):
 
 
 @functools.cache
-def _readings():
-    """What the desktop client knows of characters that the voice misreads."""
-    source = (pathlib.Path(__file__).parents[2] / "platform/desktop/Readings.cpp").read_text()
-    words = {}
-    for character, pinyin, row in re.findall(r'\{"(.)", "(\w*)", "([^"]*)"\}', source):
-        for word in row.split():
-            words[word] = words.get(word, word).replace(character, f" {pinyin} " if pinyin else character)
-    return words
+def voice(text, speed=210, speaker="cmn-latn-pinyin"):
+    """A spoken text at VOICE_RATE, in the voice of the desktop client. Its characters are read as there."""
+    program = pathlib.Path(__file__).parents[2] / "build/spoken-text"  # build.py makes it
+    prepared = subprocess.run([program], input=text.encode(), capture_output=True, check=True).stdout
+    command = ["espeak-ng", "-v", speaker, "-s", str(speed), "-b", "1", "-z", "--stdin", "-w", "/dev/stdout"]
+    data = subprocess.run(command, input=prepared, capture_output=True, check=True).stdout
+    return np.frombuffer(data[44 : len(data) // 2 * 2], "<i2") / 32768
 
 
-@functools.cache
-def speech(text, speed=210, voice="cmn-latn-pinyin"):
-    """A spoken text, in the voice of the desktop client. Numbers are written as words."""
-    words = _readings()
-    longest_first = "|".join(sorted(words, key=len, reverse=True))
-    text = re.sub(longest_first, lambda found: words[found[0]], text)
-    command = ["espeak-ng", "-v", voice, "-s", str(speed), "-b", "1", "-z", "--stdin", "-w", "/dev/stdout"]
-    data = subprocess.run(command, input=text.encode(), capture_output=True, check=True).stdout
-    values = memoryview(data[44 : len(data) // 2 * 2]).cast("h")
-    samples = []
-    for value, following in zip(values, list(values[1:]) + [0]):
-        samples += [value / 32768, (value + following) / 65536]
-    return samples
+def speech(text, speed=210, speaker="cmn-latn-pinyin"):
+    """The same, to be mixed with other sounds."""
+    samples = voice(text, speed, speaker)
+    return np.interp(np.arange(2 * len(samples)) / 2, np.arange(len(samples)), samples)
 
 
 class Sound:
     """Notes put together. What rings on after the end of a loop sounds over its beginning."""
 
-    def __init__(self, seconds=None, loop=False):
-        self.left, self.right = [], []
+    def __init__(self, seconds=0, loop=False, rate=RATE):
+        self.channels = np.zeros((2, int(seconds * rate)))  # left, right
         self.loop = loop
-        if seconds:
-            self._reach(int(seconds * RATE))
-
-    def _reach(self, length):
-        for channel in (self.left, self.right):
-            channel.extend([0.0] * (length - len(channel)))
+        self.rate = rate
 
     def add(self, at, samples, loudness=1.0, side=0.0):
         """side is -1 for the left ear, 1 for the right."""
-        start = int(at * RATE)
-        if not self.loop:
-            self._reach(start + len(samples))
-        for channel, share in ((self.left, 1 - max(0, side)), (self.right, 1 + min(0, side))):
-            length, gain = len(channel), loudness * share
-            for index, sample in enumerate(samples, start):
-                channel[index % length] += gain * sample
+        start, length = int(at * self.rate), self.channels.shape[1]
+        ears = np.array([[1 - max(0, side)], [1 + min(0, side)]])
+        if self.loop:
+            places = np.arange(start, start + len(samples)) % length
+            np.add.at(self.channels, (slice(None), places), loudness * ears * np.asarray(samples))
+            return self
+        missing = start + len(samples) - length
+        if missing > 0:
+            self.channels = np.pad(self.channels, ((0, 0), (0, missing)))
+        self.channels[:, start : start + len(samples)] += loudness * ears * np.asarray(samples)
         return self
 
     def room(self, loudness=0.25):
         """Puts the sound into a hall."""
-        for channel, delays in ((self.left, (1687, 2203, 3121, 4421)), (self.right, (1801, 2357, 3307, 4217))):
-            dry, length = list(channel), len(channel)
+        length = self.channels.shape[1]
+        for channel, delays in zip(self.channels, ((1687, 2203, 3121, 4421), (1801, 2357, 3307, 4217))):
+            dry = np.tile(channel, 2) if self.loop else channel.copy()
             for delay in delays:
-                echo = [0.0] * length
-                for index in range(length * (2 if self.loop else 1)):
-                    place = index % length
-                    if index >= delay:
-                        past = (place - delay) % length
-                        echo[place] = 0.62 * (echo[past] + dry[past])
-                for index in range(length):
-                    channel[index] += loudness * 0.5 * echo[index]
+                echo = np.zeros(len(dry))
+                for start in range(delay, len(dry), delay):
+                    past = slice(start - delay, min(start, len(dry) - delay))
+                    echo[start : start + delay] = 0.62 * (echo[past] + dry[past])
+                channel += loudness * 0.5 * echo[-length:]
         return self
 
     def write(self, path, peak, stereo):
-        channels = [self.left, self.right] if stereo else [[(a + b) / 2 for a, b in zip(self.left, self.right)]]
-        loudest = max(max(map(abs, channel)) for channel in channels) or 1
+        channels = self.channels if stereo else self.channels.mean(axis=0, keepdims=True)
+        level = np.abs(channels).max(axis=0)
+        loudest = level.max() or 1
         if not self.loop:  # nobody waits for what can't be heard any more
-            heard = max(i for channel in channels for i, sample in enumerate(channel) if abs(sample) > loudest * 0.02)
-            fade = min(heard, RATE // 50)
-            for channel in channels:
-                del channel[heard + 1 :]
-                for index in range(fade):
-                    channel[-1 - index] *= index / fade
-        gain = 32767 * peak / loudest
-        frames = bytearray()
-        for frame in zip(*channels):
-            for sample in frame:
-                frames += int(sample * gain).to_bytes(2, "little", signed=True)
+            heard = int(np.flatnonzero(level > loudest * 0.02)[-1]) + 1
+            fade = min(heard, self.rate // 50)
+            channels = channels[:, :heard].copy()
+            channels[:, heard - fade :] *= np.linspace(1, 0, fade)
         with wave.open(str(path), "wb") as file:
             file.setnchannels(len(channels))
             file.setsampwidth(2)
-            file.setframerate(RATE)
-            file.writeframes(bytes(frames))
+            file.setframerate(self.rate)
+            file.writeframes((channels.T * (32767 * peak / loudest)).astype("<i2").tobytes())

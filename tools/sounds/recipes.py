@@ -4,16 +4,19 @@ The gesture cues are heard thousands of times a day beside the voice: they stay 
 attention. Their direction is in their pitch: left is lower than right, up rises, down falls, a border is dull.
 """
 
+import collections
+
 from instruments import BELL, BOWL, DRUM, GONG, METAL, NYLON, WOOD, ZITHER, Sound, flute, rustle, speech, struck
 
+Recipe = collections.namedtuple("Recipe", "make peak stereo quality")
 RECIPES = {}
 
 
-def recipe(path, peak=0.3, stereo=False):
-    """peak: how loud the loudest sample may be; the voice reaches 0.85."""
+def recipe(path, peak=0.3, stereo=False, quality=1):
+    """peak: how loud the loudest sample may be; the voice reaches 0.85. quality: of the ogg file, from -1 to 10."""
 
     def keep(make):
-        RECIPES[path] = (make, peak, stereo)
+        RECIPES[path] = Recipe(make, peak, stereo, quality)
         return make
 
     return keep
