@@ -1,0 +1,17 @@
+#include "client/src/plaza/views/Battle/BattleSound.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr BattleSoundRow rows[] = {
+#include "client/src/plaza/views/Battle/BattleSounds.inc" // tools/sounds/build.py measures the files
+};
+
+} // namespace
+
+const BattleSoundRow* BattleSound(std::string_view file)
+{
+    const auto* row = std::ranges::lower_bound(rows, file, {}, &BattleSoundRow::file);
+    return row != std::end(rows) && row->file == file ? row : nullptr;
+}
