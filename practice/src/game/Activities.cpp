@@ -113,8 +113,21 @@ std::int32_t taskCount(const Progress& own, std::int32_t task)
             most = std::max(most, value(hero));
         return most;
     };
+    const auto campaign = [&own](std::int32_t kind, auto measure) {
+        std::int32_t sum = 0;
+        for (const auto& [id, stage] : own.stages)
+            if (id / 100000 == kind && stage.star > 0)
+                sum = measure(sum, stage);
+        return sum;
+    };
+    const auto last = [](std::int32_t, const s2c_battle_stage& stage) { return stage.stage_id; };
+    const auto stars = [](std::int32_t sum, const s2c_battle_stage& stage) { return sum + stage.star; };
     using Hero = const s2c_role_hero&;
     switch (task) {
+    case 101:
+        return campaign(1, last);
+    case 102:
+        return campaign(2, last);
     case 103:
         return static_cast<std::int32_t>(own.heroes.size());
     case 104:
@@ -139,6 +152,10 @@ std::int32_t taskCount(const Progress& own, std::int32_t task)
         return best([](Hero hero) { return std::ranges::max(hero.equip_lv); });
     case 114:
         return best([](Hero hero) { return hero.horse_lv; });
+    case 115:
+        return campaign(1, stars);
+    case 116:
+        return campaign(2, stars);
     case 118:
         return own.info.vip_lv;
     default: {

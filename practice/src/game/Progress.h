@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/src/network/messages/Activity.h"
+#include "client/src/network/messages/Battle.h"
 #include "client/src/network/messages/Caves.h"
 #include "client/src/network/messages/Chat.h"
 #include "client/src/network/messages/Homeland.h"
@@ -33,21 +34,23 @@ struct Progress {
     std::vector<s2c_role_hero> heroes;
     std::vector<s2c_role_rune> runes;
     std::vector<Mail> mails;
-    std::vector<s2c_im_message_body> chat; // what he has heard and said
-    std::vector<std::int32_t> applicants;  // neighbours who want to be his friends
+    std::vector<s2c_im_message_body> chat;           // what he has heard and said
+    std::vector<std::int32_t> applicants;            // neighbours who want to be his friends
+    std::map<std::int32_t, s2c_battle_team> lineUps; // by type
+    std::map<std::int32_t, s2c_battle_stage> stages; // by id: those that he has won, and the next one of each campaign
     s2c_role_config config;
     s2c_daily_vita_state gifts;
     s2c_check_state checkIn;
     s2c_daily_state daily;
     std::map<std::int32_t, std::int32_t> taskSteps;  // claimed, by task
-    std::map<std::int32_t, std::int32_t> taskCounts; // of the tasks that his heroes don't tell
+    std::map<std::int32_t, std::int32_t> taskCounts; // of the tasks that nothing else tells
     std::vector<s2c_shop_state> purchases;
     s2c_xunxian_info recruiting;
     s2c_single_dongtian_state cave;
     s2c_homeland_my_info homeland;
     s2c_exquisite_my_info tower;
-    FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, chat, applicants, config, gifts, checkIn, daily,
-           taskSteps, taskCounts, purchases, recruiting, cave, homeland, tower)
+    FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, chat, applicants, lineUps, stages, config, gifts,
+           checkIn, daily, taskSteps, taskCounts, purchases, recruiting, cave, homeland, tower)
 };
 
 } // namespace practice

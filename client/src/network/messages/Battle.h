@@ -36,8 +36,10 @@ struct c2s_battle_stage {
 };
 
 struct s2c_battle_stage {
+    static constexpr std::int32_t notFought = -1;
+
     std::int32_t stage_id = 0;
-    std::int32_t star = 0;
+    std::int32_t star = 0; // 0: fought, but not won
     std::int32_t pass_times = 0;
     std::int32_t flush_time = 0;
     FIELDS(stage_id, star, pass_times, flush_time)
