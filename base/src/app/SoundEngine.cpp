@@ -129,6 +129,12 @@ void SoundEngine::stopEffects(platform::AudioId effectid)
     game.platform.audio().stop(effectid);
 }
 
+void SoundEngine::stopEffect(const std::string& filename)
+{
+    if (const auto found = SoundItem.find(filename); found != SoundItem.end())
+        stopEffects(found->second);
+}
+
 bool SoundEngine::isEffectsPlaying(std::optional<platform::AudioId> effectid) const
 {
     return effectid && game.platform.audio().state(*effectid) == platform::AudioState::Playing;

@@ -36,6 +36,7 @@ public:
     void duckAll();     // they go on barely heard, until the volumes are set again
     void stopEffects(); // all that are remembered
     void stopEffects(platform::AudioId effectid);
+    void stopEffect(const std::string& filename); // its latest play
     bool isEffectsPlaying(std::optional<platform::AudioId> effectid) const;
     bool haveEffectsPlaying() const;
     // At full volume; the callback comes at once when the sound cannot be started.

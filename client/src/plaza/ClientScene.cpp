@@ -5,8 +5,10 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/PopWait.h"
+#include "base/src/app/views/ShowDialog.h"
 #include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Session.h"
+#include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -18,6 +20,7 @@
 #include "client/src/plaza/views/Activity/ActivityEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/System/SystemLayer.h"
+#include "client/src/plaza/views/Yingjie/YingjieLayer.h"
 #include "platform/Platform.h"
 #include "platform/Storage.h"
 
@@ -54,6 +57,14 @@ bool hasRanks(const Game& game)
     return guide.GuideId > ranking || (guide.GuideId == ranking && guide.CurGuideState != GuideHandle::noGuide);
 }
 
+void openHeroes(ClientScene& hub)
+{
+    if (hub.game.DataCoreHandle.Heroes.HeroList.empty())
+        showToast(hub.game, "没有英杰");
+    else
+        hub.Open<YingjieLayer>();
+}
+
 // Game masters, and testers.
 bool isManager(const Game& game)
 {
@@ -68,7 +79,7 @@ const ClientScene::Entry ClientScene::entries[] = {
      [](const Game& game) { return game.GuideHandle.IsStartTip() && game.DataCoreHandle.Tips.onGetTipNum() > 0; }},
     {"个人", fromGuide<1>, [](ClientScene& hub) { hub.Open<PersonLayer>(); }},
     {"寻仙", fromGuide<9>},
-    {"英杰", fromGuide<6>},
+    {"英杰", fromGuide<6>, openHeroes, REQ_TYPE::TASK},
     {"背包", fromGuide<4>},
     {"战场", fromGuide<2>},
     {"功能", fromGuide<33>},

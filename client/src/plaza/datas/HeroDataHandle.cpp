@@ -83,6 +83,14 @@ const HeroRecord* HeroDataHandle::GetHeroByID(std::int32_t hero_id) const
     return yl::TableFindByID(HeroList, hero_id);
 }
 
+std::vector<std::int32_t> HeroDataHandle::HeroIDs() const
+{
+    std::vector<std::int32_t> ids;
+    for (const HeroRecord& hero : HeroList)
+        ids.push_back(hero.ID);
+    return ids;
+}
+
 const MagicWeaponEntry* HeroDataHandle::GetFaBaoByID(std::int32_t hero_id, std::int32_t fabao_id) const
 {
     const HeroRecord* hero = GetHeroByID(hero_id);

@@ -25,6 +25,7 @@ public:
     void Refresh(const HeroChange& change);
 
     const HeroRecord* GetHeroByID(std::int32_t hero_id) const;
+    std::vector<std::int32_t> HeroIDs() const; // the strongest first
     const MagicWeaponEntry* GetFaBaoByID(std::int32_t hero_id, std::int32_t fabao_id) const;
     double GetTopTeamPower() const; // of the five strongest, a whole number
 

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "client/src/plaza/PlazaViewBase.h"
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+// Whom another screen lets the player choose, and what becomes of the chosen one.
+struct HeroPicker {
+    std::vector<std::int32_t> heroes;                   // by id, in the order in which he hears them
+    std::function<bool(std::int32_t hero_id)> isPlaced; // of such a one he is asked whether he wants to place him anew
+    std::function<void(std::int32_t hero_id)> choose;   // once the list has closed
+};
+
+// The list of heroes. The player's own leads to the menu of each of them; another screen's picker gives it the one whom
+// he chooses.
+class YingjieLayer final : public PlazaViewBase {
+public:
+    explicit YingjieLayer(Game& game);
+    YingjieLayer(Game& game, HeroPicker picker);
+
+    void onEnter() override;
+    void onExit() override;
+
+private:
+    void TouchYingjieOperation(std::int32_t hero_id);
+    void choose(std::int32_t hero_id);
+    void hushArrival();
+
+    const std::optional<HeroPicker> picker;
+    const std::vector<std::int32_t> heroes; // he finds them in this order, however strong they become meanwhile
+    std::optional<std::int32_t> arrived;    // the hero whose arrival may still be heard
+};
