@@ -31,7 +31,9 @@ struct c2s_battle_set_team {
 };
 
 struct c2s_battle_stage {
-    std::int32_t type = 0; // 1 story, 2 fortune, 3 event
+    enum Campaign : std::int32_t { Story = 1, Fortune, Event }; // the ids of their chapters and stages begin with these
+
+    std::int32_t type = 0;
     FIELDS(type)
 };
 

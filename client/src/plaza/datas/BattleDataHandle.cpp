@@ -1,13 +1,37 @@
 #include "client/src/plaza/datas/BattleDataHandle.h"
 
+#include "base/src/app/appdf.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
+#include "client/src/plaza/datas/StageDayLimit.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/prop_data/prop_chapter.h"
+#include "client/src/prop_data/prop_stage.h"
 #include "platform/Platform.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
+
+namespace {
+
+constexpr std::int32_t chaptersOfCampaign = 1000;
+constexpr std::int32_t stagesOfChapter = 100; // in their numbers; there are six
+
+std::string story(std::string_view path, std::int32_t id)
+{
+    return fmt::format("{}{}.ogg", path, id);
+}
+
+std::int32_t nextStage(std::int32_t stage_id)
+{
+    constexpr std::int32_t last = 6;
+    const std::int32_t chapter = stage_id / stagesOfChapter;
+    return stage_id % stagesOfChapter < last ? stage_id + 1 : (chapter + 1) * stagesOfChapter + 1;
+}
+
+} // namespace
 
 bool hasHeroes(const FormationRecord& formation)
 {
@@ -17,11 +41,14 @@ bool hasHeroes(const FormationRecord& formation)
 BattleDataHandle::BattleDataHandle(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_battle_team>([this](const Received<s2c_battle_team>& rows) { OnHandleMyArrayData(rows); });
+    store.Pushes.Keep<s2c_battle_stage>([this](const Received<s2c_battle_stage>& rows) { onHandleMyGuanKa(rows); });
 }
 
 void BattleDataHandle::OnInitData()
 {
     formations.clear();
+    MyBattleData.clear();
+    LastChosen.clear();
 }
 
 void BattleDataHandle::OnHandleMyArrayData(std::span<const s2c_battle_team> rows)
@@ -50,4 +77,113 @@ FormationRecord BattleDataHandle::MyArrayData(std::int32_t type) const
 bool BattleDataHandle::hasSetBattleTeam(std::int32_t type) const
 {
     return formations.contains(type);
+}
+
+void BattleDataHandle::onHandleMyGuanKa(std::span<const s2c_battle_stage> rows)
+{
+    for (const s2c_battle_stage& row : rows)
+        MyBattleData[row.stage_id] = row;
+}
+
+std::optional<s2c_battle_stage> BattleDataHandle::ProgressOf(std::int32_t stage_id) const
+{
+    if (const auto* progress = prop_data::find(MyBattleData, stage_id))
+        return *progress;
+    // Who has not begun a campaign yet begins with its first checkpoint.
+    const std::int32_t chapter = stage_id / stagesOfChapter;
+    const std::int32_t campaign = chapter / chaptersOfCampaign;
+    const auto isOfCampaign = [campaign](const auto& stage) {
+        return stage.first / stagesOfChapter / chaptersOfCampaign == campaign;
+    };
+    const auto& chapters = game.GlobalUserItem.szCurList.prop_chapter.rows();
+    const bool isFirst = chapters.lower_bound(campaign * chaptersOfCampaign) == chapters.find(chapter) &&
+                         stage_id == chapter * stagesOfChapter + 1;
+    if (!isFirst || std::ranges::any_of(MyBattleData, isOfCampaign))
+        return std::nullopt;
+    return s2c_battle_stage{.stage_id = stage_id};
+}
+
+std::int32_t BattleDataHandle::PassesToday(const s2c_battle_stage& progress) const
+{
+    return yl::judgeIsToday(game.DataCoreHandle.time(), progress.flush_time) ? progress.pass_times : 0;
+}
+
+std::int32_t BattleDataHandle::DayLimit(std::int32_t chapter_id) const
+{
+    const StageLimitWindow window{.doubled = game.platform.option("StageLimitWindow_double"),
+                                  .extra = game.platform.option("StageLimitWindow_extra")};
+    const GlobalUserItem& role = game.GlobalUserItem;
+    return StageDayLimit(role.szCurList, chapter_id, role.vip, game.DataCoreHandle.time(), window);
+}
+
+StageRecord BattleDataHandle::makeStage(const prop_data::StageRow& row, std::int32_t dayLimit) const
+{
+    StageRecord stage{.ID = row.stage_id,
+                      .CheckpointName = row.stage_name,
+                      .LimitLevel = row.limit_level,
+                      .CheckpointBeginOgg = story(appdf::STAGEBEGINPATH_RES, row.story_id_start),
+                      .CheckpointEndOgg = story(appdf::STAGEENDPATH_RES, row.story_id_end),
+                      .LastCount = dayLimit};
+    if (const std::optional<s2c_battle_stage> progress = ProgressOf(row.stage_id)) {
+        stage.IsVisible = true;
+        stage.CurStar = progress->star;
+        stage.LastCount = std::max(dayLimit - PassesToday(*progress), 0);
+    }
+    return stage;
+}
+
+ChapterRecord BattleDataHandle::makeChapter(std::int32_t chapter_id, const prop_data::ChapterRow& row) const
+{
+    ChapterRecord chapter{.ID = chapter_id,
+                          .ChapterName = row.chapter_name,
+                          .ChapterDescription = row.description,
+                          .Preface = story(appdf::CHATPERPATH_RES, row.story_id_start),
+                          .CostBody = row.vitality};
+    const std::int32_t dayLimit = DayLimit(chapter_id);
+    if (const auto* stages = game.GlobalUserItem.szCurList.prop_stage.find(chapter_id))
+        for (const auto& [id, stage] : *stages)
+            chapter.Checkpoint.push_back(makeStage(stage, dayLimit));
+    chapter.IsVisible = std::ranges::any_of(chapter.Checkpoint, &StageRecord::IsVisible);
+    chapter.IsAllPass = std::ranges::all_of(
+        chapter.Checkpoint, [](int star) { return star > 0; }, &StageRecord::CurStar);
+    return chapter;
+}
+
+std::vector<ChapterRecord> BattleDataHandle::Chapters(std::int32_t campaign) const
+{
+    std::vector<ChapterRecord> chapters;
+    for (const auto& [id, row] : game.GlobalUserItem.szCurList.prop_chapter.rows())
+        if (id / chaptersOfCampaign == campaign)
+            chapters.push_back(makeChapter(id, row));
+    return chapters;
+}
+
+std::optional<ChapterRecord> BattleDataHandle::GetChapterByID(std::int32_t chapter_id) const
+{
+    const prop_data::ChapterRow* row = game.GlobalUserItem.szCurList.prop_chapter.find(chapter_id);
+    return row ? std::optional(makeChapter(chapter_id, *row)) : std::nullopt;
+}
+
+std::optional<StageRecord> BattleDataHandle::GetStageByID(std::int32_t stage_id) const
+{
+    const std::int32_t chapter = stage_id / stagesOfChapter;
+    const prop_data::StageRow* row = game.GlobalUserItem.szCurList.prop_stage.find(chapter, stage_id);
+    return row ? std::optional(makeStage(*row, DayLimit(chapter))) : std::nullopt;
+}
+
+void BattleDataHandle::FlushChapterInfo(std::int32_t stage_id, std::int64_t star)
+{
+    const std::optional<StageRecord> stage = GetStageByID(stage_id);
+    if (!stage)
+        return; // a chapter that was swept
+    const auto now = static_cast<std::int32_t>(game.DataCoreHandle.time().now);
+    const std::int32_t before = PassesToday(ProgressOf(stage_id).value_or(s2c_battle_stage{}));
+    MyBattleData[stage_id] = {.stage_id = stage_id,
+                              .star = std::max(static_cast<std::int32_t>(star), stage->CurStar),
+                              .pass_times = star == 0 ? before : before + 1,
+                              .flush_time = now};
+    if (star > 0)
+        MyBattleData.try_emplace(
+            nextStage(stage_id),
+            s2c_battle_stage{.stage_id = nextStage(stage_id), .star = s2c_battle_stage::notFought, .flush_time = now});
 }

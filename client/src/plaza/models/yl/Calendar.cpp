@@ -179,6 +179,11 @@ std::optional<std::int64_t> dateChangeSecond(std::string_view date, std::int32_t
     return sys_seconds(*day).time_since_epoch().count();
 }
 
+bool isRunning(const ServerTime& time, std::string_view date, std::int32_t days)
+{
+    return time.now > dateChangeSecond(date) && time.now < dateChangeSecond(date, days);
+}
+
 std::string getFormatTime(const ServerTime& time, std::int64_t timestamp)
 {
     const LocalTime local(time, timestamp);

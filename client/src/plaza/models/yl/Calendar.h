@@ -55,6 +55,8 @@ std::string dateChange(std::string_view date, std::int32_t days, std::int32_t fo
 // The same as a timestamp, 00:00 UTC of that day (DATERETURNTYPE SECOND); nothing when the text is no date.
 std::optional<std::int64_t> dateChangeSecond(std::string_view date, std::int32_t days = 0,
                                              DateMode mode = DateMode::Plain);
+// An event of some days, which begins at a "YYYY-MM-DD", 00:00 UTC. One without a date never runs.
+bool isRunning(const ServerTime& time, std::string_view date, std::int32_t days);
 
 std::string getFormatTime(const ServerTime& time, std::int64_t timestamp);
 // The date with the day of the week, and below it the time of day.

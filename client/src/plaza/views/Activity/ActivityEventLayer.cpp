@@ -22,10 +22,10 @@ using ENUM::RANKTYPE::KF_QIXING;
 
 namespace {
 
-bool isQiXingRunning(std::int64_t now)
+bool isQiXingRunning(const yl::ServerTime& time)
 {
     constexpr std::int32_t days = 21;
-    return now > yl::dateChangeSecond(QiXingStartDay) && now < yl::dateChangeSecond(QiXingStartDay, days);
+    return yl::isRunning(time, QiXingStartDay, days);
 }
 
 } // namespace
@@ -44,7 +44,7 @@ void ActivityEventLayer::ShowMainMenu()
         return Menu{
             {},
             {},
-            When(isQiXingRunning(game.DataCoreHandle.time().now), {"七星排行", [this] { ShowKylin(); }}),
+            When(isQiXingRunning(game.DataCoreHandle.time()), {"七星排行", [this] { ShowKylin(); }}),
             EntryTo<CheckInLayer, s2c_check_state>("签到", c2s_get_check_state{}, "正在获取签到信息，请稍后..."),
             EntryTo<ActiveLayer, s2c_daily_state>("活跃", c2s_get_daily_state{}, "正在获取活跃信息，请稍后..."),
             EntryTo<TaskLayer, s2c_task_state>("任务", c2s_get_task_state{}, "正在获取任务信息，请稍后..."),
