@@ -11,7 +11,7 @@ TEST_F(StoreTest, FillsTheShops)
     login();
     tell("s2c_shop_state", R"({"goods_id":2,"times":4})");
     const ShopDataHandle::Catalogue& shops = store.Shops.ShopData;
-    const ShopDataHandle::List& goods = shops.XianShiShop.GoodsListItem;
+    const ShopDataHandle::List& goods = shops.XianshiGoodsListItem;
     ASSERT_GE(goods.size(), 6U);
     EXPECT_TRUE(std::ranges::is_sorted(goods, {}, &ShopItemRecord::ID));
     EXPECT_EQ(goods[1].ID, 2);
@@ -25,6 +25,20 @@ TEST_F(StoreTest, FillsTheShops)
     EXPECT_TRUE(limited.CanBuy());
     limited.BuyTimes = 1;
     EXPECT_FALSE(limited.CanBuy());
+}
+
+TEST(ShopItemRecord, ASaleIncludesBothItsEnds)
+{
+    using enum ShopItemRecord::Sale;
+    constexpr std::int64_t begin = 1676592000; // 2023-02-17, 00:00 UTC
+    constexpr std::int64_t end = begin + 7 * 86400;
+    const ShopItemRecord week{.Start_time = "2023-02-17", .LostTime = 7};
+    EXPECT_EQ(week.SaleAt(begin - 1), Coming);
+    EXPECT_EQ(week.SaleAt(begin), Open);
+    EXPECT_EQ(week.SaleAt(end), Open);
+    EXPECT_EQ(week.SaleAt(end + 1), Over);
+    EXPECT_EQ((ShopItemRecord{.Start_time = "2023-02-17"}.SaleAt(end + 1)), Open);
+    EXPECT_EQ(ShopItemRecord{}.SaleAt(0), Open);
 }
 
 TEST_F(StoreTest, TheHighestMonthlyCardCounts)

@@ -23,12 +23,18 @@ void Requests::hear(const NetMessage& message)
         end();
 }
 
+bool Requests::isAnswered(const Request& request, const NetMessage& message, std::optional<std::int32_t> code)
+{
+    if (code)
+        return request.codes.contains(*code);
+    return request.hasCome ? request.hasCome() : request.reply == &message.body.type;
+}
+
 bool Requests::answer(const NetMessage& message, std::optional<std::int32_t> code)
 {
     std::erase_if(open, [](const Request& request) { return !request.screen; });
-    const auto found = std::ranges::find_if(open, [&](const Request& request) {
-        return code ? request.codes.contains(*code) : request.reply == &message.body.type;
-    });
+    const auto found =
+        std::ranges::find_if(open, [&](const Request& request) { return isAnswered(request, message, code); });
     if (found == open.end())
         return false;
     Request request = std::move(*found); // its answer may ask for more

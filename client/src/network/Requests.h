@@ -16,6 +16,7 @@ public:
         const MessageType* reply = nullptr;
         MessageHandlers::Handler answer; // false when the reply tells of something else
         ResultCodes codes{};
+        std::function<bool()> hasCome{}; // in place of a reply: finds the change in the player's model
     };
 
     // In place of an answer of the same kind for which the screen no longer waits.
@@ -25,6 +26,7 @@ public:
 
 private:
     bool answer(const NetMessage& message, std::optional<std::int32_t> code);
+    static bool isAnswered(const Request& request, const NetMessage& message, std::optional<std::int32_t> code);
 
     std::vector<Request> open; // in the order in which they were sent
 };

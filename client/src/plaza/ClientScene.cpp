@@ -19,6 +19,7 @@
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/Activity/ActivityEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
+#include "client/src/plaza/views/Shop/ShopLayer.h"
 #include "client/src/plaza/views/System/SystemLayer.h"
 #include "client/src/plaza/views/Yingjie/YingjieLayer.h"
 #include "platform/Platform.h"
@@ -86,7 +87,7 @@ const ClientScene::Entry ClientScene::entries[] = {
     {"活动", fromGuideExcept28<22>, [](ClientScene& hub) { hub.Open<ActivityEventLayer>(); }},
     {"社交", fromGuide<33>},
     {"排行", hasRanks},
-    {"商城", fromGuideExcept28<17>},
+    {"商城", fromGuideExcept28<17>, [](ClientScene& hub) { hub.Open<ShopLayer>(); }, REQ_TYPE::ACTIVE},
     {"系统", fromGuide<1>, [](ClientScene& hub) { hub.Open<SystemLayer>([&hub] { hub.ExitClient(); }); }},
     {"管理", isManager},
 };

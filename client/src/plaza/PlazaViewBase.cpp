@@ -27,10 +27,10 @@ void PlazaViewBase::reachEnd(int cell)
 }
 
 void PlazaViewBase::await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer,
-                          ResultCodes codes)
+                          ResultCodes codes, std::function<bool()> hasCome)
 {
     const bool isCovering = wait != noWait;
-    game.NetMgr.requests.await({*this, isCovering, reply, std::move(answer), std::move(codes)});
+    game.NetMgr.requests.await({*this, isCovering, reply, std::move(answer), std::move(codes), std::move(hasCome)});
     if (isCovering)
         showPopWait(wait);
 }

@@ -38,6 +38,17 @@ protected:
         await(wait, nullptr, {}, std::move(codes));
         game.NetMgr.send(message);
     }
+    // The same, where the server answers with nothing but the change itself, in whatever message it comes. `hasCome`
+    // finds it in the player's model.
+    template <class Message>
+    void RequestChange(const Message& message, std::string_view wait, std::function<bool()> hasCome,
+                       std::function<void()> answer)
+    {
+        await(
+            wait, nullptr, [answer = std::move(answer)](const NetMessage&) { return answer(), true; }, {},
+            std::move(hasCome));
+        game.NetMgr.send(message);
+    }
     static constexpr std::string_view noWait{}; // the player may go on meanwhile
 
     // Tells what has come of the player's own doing, if there is something to tell. While a tutorial step runs, he
@@ -58,5 +69,6 @@ protected:
     void reachEnd(int cell) override;
 
 private:
-    void await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer, ResultCodes codes);
+    void await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer, ResultCodes codes,
+               std::function<bool()> hasCome = {});
 };

@@ -5,83 +5,94 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/prop_data/prop_item.h"
 #include "client/src/prop_data/prop_shop.h"
 #include "client/src/prop_data/prop_shop_extra.h"
 
 #include <algorithm>
+#include <utility>
 
 using namespace ENUM::SHOPTYPE;
+using namespace ENUM::SECONDSHOPTYPE;
 
 namespace {
 
-ShopDataHandle::List* departmentOf(ShopDataHandle::Departments& shop, std::int32_t shop_id)
-{
-    switch (shop_id) {
-    case ENUM::SECONDSHOPTYPE::ITEMSHOP:
-        return &shop.GoodsListItem;
-    case ENUM::SECONDSHOPTYPE::MATERIALSHOP:
-        return &shop.MaterialListItem;
-    case ENUM::SECONDSHOPTYPE::LINGSHISHOP:
-        return &shop.LinShiShopListItem;
-    default:
-        return nullptr;
-    }
-}
+struct Shelf {
+    std::int32_t store_id;
+    std::int32_t shop_id; // 0: whatever it is
+    ShopDataHandle::List ShopDataHandle::Catalogue::*list;
+};
+
+using Catalogue = ShopDataHandle::Catalogue;
+constexpr std::array shelves{
+    Shelf{XIANSHISHOP, ITEMSHOP, &Catalogue::XianshiGoodsListItem},
+    Shelf{XIANSHISHOP, MATERIALSHOP, &Catalogue::MaterialListItem},
+    Shelf{XIANSHISHOP, LINGSHISHOP, &Catalogue::LinShiShopListItem},
+    Shelf{QIYUNSHOP, ITEMSHOP, &Catalogue::QiYunShop},
+    Shelf{CHONGZHIHUODONG, 0, &Catalogue::ChongZhiHuoDongListItem},
+    Shelf{XIANSHICHONGZHI, 0, &Catalogue::XianShiChongZhiListItem},
+    Shelf{YUANBAO_CHONGZHI, 0, &Catalogue::YUANBAOChongZhiListItem},
+    Shelf{MOUNTHCARD, 0, &Catalogue::ChaoZhiYueKaListItem},
+    Shelf{JINGJISHOP, 0, &Catalogue::JingJiShop},
+    Shelf{LING_BAO_SHOP, 0, &Catalogue::LingBaoShop},
+    Shelf{HOMELAND_SHOP, 0, &Catalogue::HomelandShop},
+    Shelf{XIANMEN_SHOP, 0, &Catalogue::XianMenShop},
+    Shelf{YUANBAO_SHOP, 0, &Catalogue::YuanBaoShop},
+    Shelf{ZhenMing_SHOP, 0, &Catalogue::ZhenMingShop},
+    Shelf{SOUTH_SHOP, 0, &Catalogue::SouthShop},
+};
 
 } // namespace
 
+ShopItemRecord::Sale ShopItemRecord::SaleAt(std::int64_t now) const
+{
+    if (Start_time.empty())
+        return Sale::Open;
+    if (now < yl::dateChangeSecond(Start_time))
+        return Sale::Coming;
+    return LostTime > 0 && now > yl::dateChangeSecond(Start_time, LostTime) ? Sale::Over : Sale::Open;
+}
+
 ShopDataHandle::ShopDataHandle(Store& store) : StoreSubject(store)
 {
-    store.Pushes.Keep<s2c_shop_state>([this](const Received<s2c_shop_state>& bought) {
-        ShopData = {};
-        for (const auto& [goods_id, row] : game.GlobalUserItem.szCurList.prop_shop.rows()) {
-            List* list = listOf(row);
-            if (!list)
-                continue;
-            ShopItemRecord& goods = list->emplace_back(makeRecord(row));
-            const auto state = std::ranges::find(bought, goods_id, &s2c_shop_state::goods_id);
-            goods.BuyTimes = state == bought.end() ? 0 : state->times;
-        }
+    // After a purchase the server may tell of the bought goods alone.
+    store.Pushes.Keep<s2c_shop_state>([this](const Received<s2c_shop_state>& states) {
+        if (std::exchange(isAsking, false) || states.isList)
+            bought.clear();
+        for (const s2c_shop_state& state : states)
+            bought[state.goods_id] = state.times;
+        makeCatalogue();
     });
+}
+
+void ShopDataHandle::OnInitData()
+{
+    ShopData = {};
+    bought.clear();
 }
 
 void ShopDataHandle::LoadShopConfig()
 {
+    isAsking = true;
     game.NetMgr.send(c2s_shop_state{});
 }
 
-ShopDataHandle::List* ShopDataHandle::listOf(const prop_data::ShopRow& row)
+std::int32_t ShopDataHandle::BuyTimes(std::int32_t goods_id) const
 {
-    switch (row.store_id) {
-    case XIANSHISHOP:
-        return departmentOf(ShopData.XianShiShop, row.shop_id);
-    case QIYUNSHOP:
-        return departmentOf(ShopData.QiYunShop, row.shop_id);
-    case CHONGZHIHUODONG:
-        return &ShopData.ChongZhiHuoDongListItem;
-    case XIANSHICHONGZHI:
-        return &ShopData.XianShiChongZhiListItem;
-    case YUANBAO_CHONGZHI:
-        return &ShopData.YUANBAOChongZhiListItem;
-    case MOUNTHCARD:
-        return &ShopData.ChaoZhiYueKaListItem;
-    case JINGJISHOP:
-        return &ShopData.JingJiShop;
-    case LING_BAO_SHOP:
-        return &ShopData.LingBaoShop;
-    case HOMELAND_SHOP:
-        return &ShopData.HomelandShop;
-    case XIANMEN_SHOP:
-        return &ShopData.XianMenShop;
-    case YUANBAO_SHOP:
-        return &ShopData.YuanBaoShop;
-    case ZhenMing_SHOP:
-        return &ShopData.ZhenMingShop;
-    case SOUTH_SHOP:
-        return &ShopData.SouthShop;
-    default:
-        return nullptr;
+    const std::int32_t* times = prop_data::find(bought, goods_id);
+    return times ? *times : 0;
+}
+
+void ShopDataHandle::makeCatalogue()
+{
+    ShopData = {};
+    for (const auto& [goods_id, row] : game.GlobalUserItem.szCurList.prop_shop.rows()) {
+        const auto shelf = std::ranges::find_if(shelves, [&row](const Shelf& each) {
+            return each.store_id == row.store_id && (each.shop_id == 0 || each.shop_id == row.shop_id);
+        });
+        if (shelf != shelves.end())
+            (ShopData.*shelf->list).push_back(makeRecord(row));
     }
 }
 
@@ -96,6 +107,7 @@ ShopItemRecord ShopDataHandle::makeRecord(const prop_data::ShopRow& row) const
         .PriceLast = row.currency,
         .NeedVipLever = row.vip_limit,
         .TodayLostBuyCount = row.times_limit,
+        .BuyTimes = BuyTimes(row.goods_id),
         .Cycle = row.cycle + 1,
         .Start_time = row.start_time,
         .LostTime = row.duration,

@@ -4,6 +4,7 @@
 #include "client/src/prop_data/SharedRows.h"
 
 #include <array>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -39,6 +40,13 @@ struct ShopItemRecord {
     std::int32_t ExtraDuration = 0;
 
     bool CanBuy() const { return TodayLostBuyCount == 0 || BuyTimes < TodayLostBuyCount; }
+    // How often he still can, where `unlimited` stands for as often as wished.
+    std::int32_t TimesLeft(std::int32_t unlimited) const
+    {
+        return TodayLostBuyCount == 0 ? unlimited : TodayLostBuyCount - BuyTimes;
+    }
+    enum class Sale { Coming, Open, Over };
+    Sale SaleAt(std::int64_t now) const;
 };
 
 // The three monthly cards. The highest that the player holds is the one that counts.
@@ -57,14 +65,11 @@ struct MonthCardInfo {
 class ShopDataHandle final : public StoreSubject {
 public:
     using List = std::vector<ShopItemRecord>;
-    struct Departments {
-        List GoodsListItem;
+    struct Catalogue {
+        List XianshiGoodsListItem;
         List MaterialListItem;
         List LinShiShopListItem;
-    };
-    struct Catalogue {
-        Departments XianShiShop;
-        Departments QiYunShop;
+        List QiYunShop;
         List ChongZhiHuoDongListItem;
         List XianShiChongZhiListItem;
         List YUANBAOChongZhiListItem;
@@ -80,15 +85,20 @@ public:
 
     explicit ShopDataHandle(Store& store);
 
-    void OnInitData() override { ShopData = {}; }
+    void OnInitData() override;
     void LoadData() override { LoadShopConfig(); }
     void LoadShopConfig(); // asks the server
+
+    std::int32_t BuyTimes(std::int32_t goods_id) const; // in this period
 
     MonthCardInfo OnHandleMoonCardData(const s2c_mooncard_info& info) const;
 
     Catalogue ShopData;
 
 private:
-    List* listOf(const prop_data::ShopRow& row);
+    void makeCatalogue();
     ShopItemRecord makeRecord(const prop_data::ShopRow& row) const;
+
+    std::map<std::int32_t, std::int32_t> bought; // times, by goods id
+    bool isAsking = false;
 };

@@ -1,0 +1,100 @@
+#include "client/src/plaza/views/Shop/ShopBaseLayer.h"
+
+#include "base/src/app/views/ShowDialog.h"
+#include "base/src/app/views/ShowProgress.h"
+#include "client/src/network/messages/Shop.h"
+#include "client/src/plaza/datas/Reward.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Lookup.h"
+#include "platform/Platform.h"
+
+namespace {
+
+constexpr double refusalTime = 3; // seconds on the screen
+
+// The others are left to the server.
+bool isCountedHere(std::int32_t currency)
+{
+    constexpr std::int32_t firstItem = 100;
+    return currency == ENUM::OPEARTTYPE::XIANSHI || currency == ENUM::OPEARTTYPE::LINGSHI || currency >= firstItem;
+}
+
+} // namespace
+
+const ShopDataHandle::List& ShopBaseLayer::Goods() const
+{
+    return kind.keepsCounts ? asOpened : game.DataCoreHandle.Shops.ShopData.*kind.goods;
+}
+
+void ShopBaseLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    if (kind.keepsCounts)
+        asOpened = game.DataCoreHandle.Shops.ShopData.*kind.goods;
+    ShowMenu({.whenEmpty = "没有商品"}, [this] {
+        Menu entries;
+        if (!kind.balance.empty())
+            entries.push_back({FormatText(kind.balance, NumOwned(game, kind.coin))});
+        for (const ShopItemRecord& goods : Goods()) {
+            if (kind.isOffered(game, goods))
+                entries.push_back(
+                    {kind.text(game, goods), [this, id = goods.ID] { TouchSellItemsEvent(id); }, goods.ID});
+        }
+        return entries;
+    });
+}
+
+void ShopBaseLayer::OnDoubleClick(double focusX, double focusY, int fingers)
+{
+    PlazaViewBase::OnDoubleClick(focusX, focusY, fingers);
+    const auto* goods = fingers == 1 ? yl::TableFindByID(Goods(), GetItemSelByID()->key) : nullptr;
+    if (goods)
+        showToast(game, goods->description);
+}
+
+void ShopBaseLayer::TouchSellItemsEvent(std::int32_t id)
+{
+    const std::int32_t place = yl::GetTableIndexByID(Goods(), id);
+    const ShopItemRecord& goods = *yl::TableFindByID(Goods(), id);
+    if (game.GlobalUserItem.vip < goods.NeedVipLever)
+        return showToast(game, "VIP等级不足，无法购买!", refusalTime);
+    if (const std::string_view refusal = kind.usedUp(goods); !refusal.empty())
+        return showToast(game, refusal);
+    if (kind.amount.empty())
+        return AskToBuy(goods, 1);
+    const auto choose = [this, goods](std::int32_t num, bool confirmed) {
+        if (confirmed)
+            AskToBuy(goods, num);
+    };
+    ShowProgress(*this, std::string(kind.amount), choose, 1, kind.most(goods, place));
+}
+
+void ShopBaseLayer::AskToBuy(const ShopItemRecord& goods, std::int32_t num)
+{
+    const std::int32_t currency = kind.coin ? kind.coin : goods.PriceLast;
+    const std::string name = GetNameByID(game, currency);
+    const std::int64_t price = std::int64_t{goods.NeedXianShi} * num;
+    if ((kind.coin || isCountedHere(currency)) && NumOwned(game, currency) < price)
+        return showToast(game, FormatText(kind.tooLittle, name), refusalTime);
+    const auto answer = [this, goods, num](bool confirmed) {
+        if (confirmed)
+            BuyCallback(goods, num);
+    };
+    ShowDialog(*this, kind.question(goods, num, price, name), answer, {.queryType = QueryType::Question});
+}
+
+// The server tells of a purchase by its count. Where the player hears what is left of the coin, it may tell that alone.
+void ShopBaseLayer::BuyCallback(const ShopItemRecord& goods, std::int32_t num)
+{
+    c2s_purchase purchase{.goods_id = goods.ID, .num = num};
+    if (kind.tellsPlatform)
+        purchase.type = game.platform.rules() == platform::Rules::Ios ? 2 : 1;
+    const auto isBought = [this, id = goods.ID, times = game.DataCoreHandle.Shops.BuyTimes(goods.ID),
+                           coins = NumOwned(game, kind.coin)] {
+        return game.DataCoreHandle.Shops.BuyTimes(id) > times ||
+               (!kind.balance.empty() && NumOwned(game, kind.coin) < coins);
+    };
+    RequestChange(purchase, "正在购买，请稍后...", isBought, [this] { TellResult("购买成功"); });
+}

@@ -1,0 +1,39 @@
+#include "client/src/plaza/views/Shop/ShopKind.h"
+
+#include "client/src/plaza/datas/Reward.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/models/yl/Names.h"
+
+std::string GoodsText(const Game& game, const ShopItemRecord& goods, const std::string& timesLeft)
+{
+    const bool isHero = goods.ItemType == ENUM::BAGTYPE::CARDSTYPE;
+    const std::string vip = goods.NeedVipLever ? FormatText("vip %d 级可购买，", goods.NeedVipLever) : "";
+    return FormatText("%s%s, 数量:%d ，售价%d %s。%s%s%s", isHero ? yl::transferBoundry(goods.ItemLever) : "",
+                      goods.Name, goods.Num, goods.NeedXianShi, GetNameByID(game, goods.PriceLast), vip, timesLeft,
+                      SaleDates(goods));
+}
+
+std::string SaleDates(const ShopItemRecord& goods)
+{
+    if (goods.Start_time.empty())
+        return "";
+    return FormatText(
+        "出售日期：%s至%s 。", yl::dateChange(goods.Start_time, 0),
+        yl::dateChange(goods.Start_time, goods.LostTime, ENUM::DATERETURNTYPE::RIYUESTR, yl::DateMode::Show));
+}
+
+std::string TimesLeftToday(const ShopItemRecord& goods)
+{
+    if (goods.TodayLostBuyCount == 0)
+        return "";
+    return goods.CanBuy() ? FormatText("今日还可购买 %d 次。", goods.TimesLeft(0)) : "今日购买次数已用完。";
+}
+
+bool IsOffered(const Game& game, const ShopItemRecord& goods)
+{
+    return !goods.Name.empty() && game.GlobalUserItem.vip >= goods.NeedVipLever &&
+           goods.SaleAt(game.DataCoreHandle.time().now) == ShopItemRecord::Sale::Open;
+}
