@@ -22,8 +22,13 @@ std::string randomText()
 
 std::string randomCode()
 {
+    return fmt::format("{:06}", randomNumber(0, 999'999));
+}
+
+std::int64_t randomNumber(std::int64_t from, std::int64_t to)
+{
     std::random_device source;
-    return fmt::format("{:06}", std::uniform_int_distribution(0, 999'999)(source));
+    return std::uniform_int_distribution(from, to)(source);
 }
 
 } // namespace practice

@@ -4,6 +4,17 @@
 #include "base/src/app/views/ShowProgress.h"
 #include "client/src/plaza/datas/Reward.h"
 
+namespace {
+
+// Some questions say themselves what up and down do.
+void ask(ViewBase& screen, const std::string& question, DialogAnswer answer)
+{
+    const bool saysHow = question.find(confirmPrompt) != std::string::npos;
+    ShowDialog(screen, question, std::move(answer), {.queryType = saysHow ? QueryType::OwnWords : QueryType::Question});
+}
+
+} // namespace
+
 void AskToSpend(ViewBase& screen, const std::string& question, const Price& price, std::function<void()> spend)
 {
     const auto answer = [&game = screen.game, price, spend = std::move(spend)](bool confirmed) {
@@ -14,7 +25,7 @@ void AskToSpend(ViewBase& screen, const std::string& question, const Price& pric
         else
             showToast(game, GetNameByID(game, price.id) + "不足");
     };
-    ShowDialog(screen, question, answer, {.queryType = QueryType::Question});
+    ask(screen, question, answer);
 }
 
 void AskAmount(ViewBase& screen, const std::string& question, const std::string& amount, std::int64_t most,
@@ -27,5 +38,5 @@ void AskAmount(ViewBase& screen, const std::string& question, const std::string&
     if (most > 1)
         ShowProgress(screen, amount, answer, 1, most);
     else
-        ShowDialog(screen, question, std::bind_front(answer, 1), {.queryType = QueryType::Question});
+        ask(screen, question, std::bind_front(answer, 1));
 }

@@ -18,6 +18,7 @@
 #include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/Activity/ActivityEventLayer.h"
+#include "client/src/plaza/views/Bag/BagEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Shop/ShopLayer.h"
 #include "client/src/plaza/views/System/SystemLayer.h"
@@ -81,7 +82,7 @@ const ClientScene::Entry ClientScene::entries[] = {
     {"个人", fromGuide<1>, [](ClientScene& hub) { hub.Open<PersonLayer>(); }},
     {"寻仙", fromGuide<9>},
     {"英杰", fromGuide<6>, openHeroes, REQ_TYPE::TASK},
-    {"背包", fromGuide<4>},
+    {"背包", fromGuide<4>, [](ClientScene& hub) { hub.Open<BagEventLayer>(); }},
     {"战场", fromGuide<2>},
     {"功能", fromGuide<33>},
     {"活动", fromGuideExcept28<22>, [](ClientScene& hub) { hub.Open<ActivityEventLayer>(); }},

@@ -20,6 +20,13 @@ protected:
     template <class Reply, class Message, class Answer>
     void Request(const Message& message, std::string_view wait, Answer answer, ResultCodes codes = {})
     {
+        Await<Reply>(wait, std::move(answer), std::move(codes));
+        game.NetMgr.send(message);
+    }
+    // A further answer to the same message.
+    template <class Reply, class Answer>
+    void Await(std::string_view wait, Answer answer, ResultCodes codes = {})
+    {
         const auto hear = [ this, answer = std::move(answer) ](
             const auto&... reply) requires std::invocable<const Answer&, decltype(reply)...>
         {
@@ -29,7 +36,6 @@ protected:
                 return TellResult(answer(reply...));
         };
         await(wait, &NetData::message<Reply>(), MessageHandlers::handlerOf<Reply>(hear), std::move(codes));
-        game.NetMgr.send(message);
     }
     // The same, where the server answers with a result code alone.
     template <class Message>

@@ -3,6 +3,7 @@
 #include "base/src/records/Json.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Names.h"
+#include "client/src/prop_data/prop_hero_improve.h"
 #include "client/src/prop_data/prop_item.h"
 
 #include <fmt/format.h>
@@ -95,6 +96,20 @@ void Player::gainExperience(std::int64_t num)
         own.info.vitality += staminaForLevel;
         own.info.vitality_max = tables.staminaLimit(own.info.level);
     }
+}
+
+void Player::train(s2c_role_hero& hero, std::int64_t experience)
+{
+    experience += hero.exp;
+    for (; hero.level < ENUM::MAX_VALUE::HEROLEVER; ++hero.level) {
+        const std::int64_t* need = prop_data::find(tables.prop_hero_improve->experience, hero.level);
+        if (!need || experience < *need) {
+            hero.exp = static_cast<std::int32_t>(experience);
+            return;
+        }
+        experience -= *need;
+    }
+    hero.exp = 0;
 }
 
 bool Player::pay(std::int32_t product, std::int64_t num)

@@ -48,6 +48,7 @@ public:
     std::int64_t has(std::int32_t product) const;
     void gain(std::int32_t product, std::int64_t num);
     void gain(const std::vector<RewardEntry>& reward);
+    void train(s2c_role_hero& hero, std::int64_t experience);
     bool pay(std::int32_t product, std::int64_t num); // false, and refused, if he has less
 
     World& world;

@@ -66,6 +66,11 @@ std::array<BagDataHandle::List*, 6> BagDataHandle::lists()
     return {&GoodsItemsList, &MaterialItems, &CardsItems, &SoulStartItems, &HomeLandItems, &GoldItems};
 }
 
+std::array<const BagDataHandle::List*, 6> BagDataHandle::lists() const
+{
+    return {&GoodsItemsList, &MaterialItems, &CardsItems, &SoulStartItems, &HomeLandItems, &GoldItems};
+}
+
 void BagDataHandle::OnInitData()
 {
     for (List* list : lists())
@@ -95,8 +100,7 @@ void BagDataHandle::Refresh(const ItemChange& change)
 
 const BagItemRecord* BagDataHandle::GetBagItemByID(std::int32_t item_id) const
 {
-    for (const List* list :
-         {&GoodsItemsList, &MaterialItems, &CardsItems, &SoulStartItems, &HomeLandItems, &GoldItems}) {
+    for (const List* list : lists()) {
         if (const BagItemRecord* record = yl::TableFindByID(*list, item_id))
             return record;
     }
@@ -107,6 +111,27 @@ std::int64_t BagDataHandle::NumOf(std::int32_t item_id) const
 {
     const BagItemRecord* record = GetBagItemByID(item_id);
     return record ? record->Num : 0;
+}
+
+BagDataHandle::Counts BagDataHandle::CountAll() const
+{
+    Counts counts;
+    for (const List* list : lists()) {
+        for (const BagItemRecord& item : *list)
+            counts.emplace(item.ID, item.Num);
+    }
+    return counts;
+}
+
+std::vector<RewardEntry> BagDataHandle::GainedSince(const Counts& before) const
+{
+    std::vector<RewardEntry> gained;
+    for (const auto& [id, num] : CountAll()) {
+        const std::int64_t* old = prop_data::find(before, id);
+        if (const std::int64_t more = num - (old ? *old : 0); more > 0)
+            gained.push_back({id, more});
+    }
+    return gained;
 }
 
 void BagDataHandle::File(const prop_data::ItemRow& item, std::int64_t num)

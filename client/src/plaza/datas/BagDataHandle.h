@@ -1,8 +1,10 @@
 #pragma once
 
 #include "client/src/plaza/models/StoreSubject.h"
+#include "client/src/prop_data/SharedRows.h"
 
 #include <array>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -64,6 +66,11 @@ public:
     const BagItemRecord* GetBagItemByID(std::int32_t item_id) const;
     std::int64_t NumOf(std::int32_t item_id) const;
 
+    // How many he has of each item, and what has been added since.
+    using Counts = std::map<std::int32_t, std::int64_t>;
+    Counts CountAll() const;
+    std::vector<RewardEntry> GainedSince(const Counts& before) const;
+
     List GoodsItemsList;
     List MaterialItems;
     List CardsItems;
@@ -77,4 +84,5 @@ private:
     BagItemRecord makeRecord(const prop_data::ItemRow& item, std::int64_t num) const;
     void addEffect(BagItemRecord& record, std::int32_t effect, std::int32_t parameter) const;
     std::array<List*, 6> lists(); // by kind
+    std::array<const List*, 6> lists() const;
 };

@@ -1,0 +1,69 @@
+#include "client/src/plaza/views/Bag/BagModes.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/yl/Names.h"
+#include "client/src/plaza/views/Bag/GoodsOperationLayer.h"
+#include "client/src/plaza/views/Yingjie/YingjieOperationLayer.h"
+
+#include <algorithm>
+
+namespace {
+
+// What he has most of comes first, and among cards then the highest realm.
+std::vector<const BagItemRecord*> SortByNum(const BagDataHandle::List& items)
+{
+    std::vector<const BagItemRecord*> sorted;
+    for (const BagItemRecord& item : items)
+        sorted.push_back(&item);
+    std::ranges::sort(sorted, {}, [](const BagItemRecord* item) {
+        return std::tuple(-item->Num, item->IsCards ? -item->JingJie : 0, item->ID);
+    });
+    return sorted;
+}
+
+std::string entryText(const BagItemRecord& item)
+{
+    if (item.IsCards)
+        return FormatText("%s，境界：%s，数量 %d%s", item.Name, yl::transferBoundry(item.JingJie), item.Num,
+                          item.Quantifier);
+    return FormatText("%s，数量 %d%s", item.Name, item.Num, item.Quantifier);
+}
+
+void describe(Game& game, std::int32_t item_id)
+{
+    const BagItemRecord* item = game.DataCoreHandle.Bag.GetBagItemByID(item_id);
+    if (!item)
+        return;
+    if (!item->IsCards)
+        return showToast(game, item->MiaoShu);
+    game.SpeecherEngine.stop();
+    game.SoundEngine.stopEffects();
+    game.SoundEngine.playEffect(ArrivalSound(item->MyYingJieID.value_or(0)));
+}
+
+} // namespace
+
+GoodsMode OwnItems(BagDataHandle::List BagDataHandle::*items, std::string whenEmpty)
+{
+    const auto entries = [items](GoodsItemsLayer& list) {
+        Menu menu;
+        for (const BagItemRecord* item : SortByNum(list.game.DataCoreHandle.Bag.*items))
+            menu.push_back(
+                {entryText(*item), [&list, id = item->ID] { list.Open<GoodsOperationLayer>(id); }, item->ID});
+        return menu;
+    };
+    return {std::move(whenEmpty), entries, describe};
+}
+
+GoodsMode Debts()
+{
+    return {"没有物品", [](GoodsItemsLayer& list) {
+                Menu menu;
+                for (const BagItemRecord& item : list.game.DataCoreHandle.Bag.NegativePropItems)
+                    menu.push_back({entryText(item), {}, item.ID});
+                return menu;
+            }};
+}

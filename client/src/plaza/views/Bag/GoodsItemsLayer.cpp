@@ -1,0 +1,19 @@
+#include "client/src/plaza/views/Bag/GoodsItemsLayer.h"
+
+void GoodsItemsLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    ShowMenu({.Num_W = 3, .Num_H = 7, .whenEmpty = mode.whenEmpty}, [this] { return mode.entries(*this); });
+}
+
+void GoodsItemsLayer::onActive()
+{
+    RenewMenu(); // what he has used up above is no longer here
+}
+
+void GoodsItemsLayer::OnDoubleClick(double focusX, double focusY, int fingers)
+{
+    if (fingers == 1 && mode.describe)
+        mode.describe(game, static_cast<std::int32_t>(GetItemSelByID()->key));
+    PlazaViewBase::OnDoubleClick(focusX, focusY, fingers);
+}
