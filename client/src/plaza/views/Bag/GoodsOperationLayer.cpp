@@ -117,18 +117,18 @@ void GoodsOperationLayer::ChooseHero(std::int32_t num)
 {
     ShowSubMenu({.Num_H = 10, .whenEmpty = "没有英杰"}, [this, num] {
         Menu heroes;
-        for (const HeroRecord& hero : game.DataCoreHandle.Heroes.HeroList) {
-            const auto feed = [this, num, id = hero.ID] {
-                Operate({item_id, ADDHEROEXP, num, id}, "加载中，请稍后...");
-            };
-            const auto refuse = [this, id = hero.ID] {
-                showToast(game, game.DataCoreHandle.Heroes.GetHeroByID(id)->name + "已满级");
-            };
-            const bool isGrown = hero.Lever >= ENUM::MAX_VALUE::HEROLEVER;
-            heroes.push_back({heroText(hero), isGrown ? std::function<void()>(refuse) : feed, hero.ID});
-        }
+        for (const HeroRecord& hero : game.DataCoreHandle.Heroes.HeroList)
+            heroes.push_back({heroText(hero), [this, num, id = hero.ID] { Feed(id, num); }, hero.ID});
         return heroes;
     });
+}
+
+void GoodsOperationLayer::Feed(std::int32_t hero_id, std::int32_t num)
+{
+    const HeroRecord& hero = *game.DataCoreHandle.Heroes.GetHeroByID(hero_id);
+    if (hero.Lever >= ENUM::MAX_VALUE::HEROLEVER)
+        return showToast(game, hero.name + "已满级");
+    Operate({item_id, ADDHEROEXP, num, hero_id}, "加载中，请稍后...");
 }
 
 void GoodsOperationLayer::TouchSummon()
@@ -198,7 +198,10 @@ void GoodsOperationLayer::Ask(const Message& operation, std::string_view wait, D
 {
     game.DataCoreHandle.Heroes.TakeHeroPowerChange(); // he will hear only of what comes now
     Request<Reply>(operation, wait, [this, done = std::move(done)](const Reply& answer) {
-        answer.result == 0 ? showToast(game, "操作异常") : done(answer);
+        if (answer.result == 0)
+            showToast(game, "操作异常");
+        else
+            done(answer);
     });
 }
 

@@ -24,6 +24,7 @@ private:
     void TouchUse();
     void Use(std::int32_t effect, std::int32_t num);
     void ChooseHero(std::int32_t num);
+    void Feed(std::int32_t hero_id, std::int32_t num);
     void TouchSummon();
     void TouchTransform(const Transformation& transformation);
     void AskToMake(const ItemMaking& making, const Transformation& transformation);
