@@ -1,5 +1,5 @@
 // What a rich player's login costs: from its last reply to the spoken menu, its slowest step, and the change of one
-// hero later on.
+// hero later on. Then, how long his full bag takes to answer him.
 #include "client/src/network/messages/Session.h"
 #include "base/src/app/MyApp.h"
 #include "client/src/Client.h"
@@ -44,6 +44,18 @@ public:
             waited += std::max(busy, 10.0);
         }
         return waited;
+    }
+
+    void press(platform::Key key)
+    {
+        const auto start = std::chrono::steady_clock::now();
+        client.keyReleased(key);
+        slowestStep = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    }
+    void go(std::string_view entry)
+    {
+        while (platform.journal().events().back().lines.front().text != entry)
+            press(platform::Key::Right);
     }
 
     template <class Message>
@@ -131,4 +143,22 @@ int main()
     }
     std::ranges::nth_element(microseconds, microseconds.begin() + 50);
     std::printf("a change of one hero: %.1f us\n", microseconds[50]);
+
+    const auto report = [&login](const char* what) { std::printf("%s: %.2f ms\n", what, login.slowestStep); };
+    login.go("背包");
+    login.press(platform::Key::Up);
+    login.go("卡牌");
+    login.press(platform::Key::Up);
+    report("392 kinds of cards open");
+    login.press(platform::Key('Q'));
+    report("their next page");
+    login.press(platform::Key::Up);
+    login.go("出售");
+    login.press(platform::Key::Up);
+    login.press(platform::Key::Up);
+    login.platform.run(login.client, 100ms);
+    login.tell(s2c_bag_operate_result{1, R"({"item_id":122,"num":4})"});
+    login.slowestStep = 0;
+    login.untilSpeech();
+    report("the answer to a sale");
 }

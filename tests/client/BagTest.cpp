@@ -1,6 +1,7 @@
 #include "client/src/plaza/datas/BagDataHandle.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/views/Bag/ItemMaking.h"
 #include "tests/client/StoreTest.h"
 
 #include <gmock/gmock.h>
@@ -65,6 +66,22 @@ TEST_F(BagTest, KnowsWhatCanBeMadeOfAnItem)
     for (const auto& option : bag.GetBagItemByID(3002)->HeChengItems)
         ranks.push_back(option.ID);
     EXPECT_THAT(ranks, ElementsAre(3002, 3003, 3004, 3005, 3006, 3007, 3008, 3009)) << "from its own rank on";
+}
+
+TEST_F(BagTest, ComposesOnlyWhatThereIsEnoughFor)
+{
+    const auto compositions = [this](std::int32_t id, std::int32_t num) {
+        setNum(id, num);
+        std::vector<std::pair<std::int32_t, std::int64_t>> products;
+        for (const ItemMaking& making : Compositions(*bag.GetBagItemByID(id)))
+            products.emplace_back(making.ID, making.most);
+        return products;
+    };
+    EXPECT_THAT(compositions(6001, 2), IsEmpty());
+    EXPECT_THAT(compositions(6001, 7), ElementsAre(std::pair(6002, 2)));
+    EXPECT_THAT(compositions(3001, 28), ElementsAre(std::pair(3002, 9), std::pair(3003, 3), std::pair(3004, 1)));
+    EXPECT_THAT(compositions(3009, 9), IsEmpty()) << "the highest rank";
+    EXPECT_THAT(compositions(3613, 5), ElementsAre(std::pair(3098, 5), std::pair(6005, 2))) << "one or the other";
 }
 
 TEST_F(BagTest, SaysARewardAsThePlayerHearsIt)

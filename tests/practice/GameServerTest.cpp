@@ -1,5 +1,6 @@
 #include "practice/src/game/GameServer.h"
 #include "client/src/network/MessageJson.h"
+#include "client/src/plaza/models/ENUM.h"
 #include "platform/scripted/Clock.h"
 #include "practice/src/game/Beginnings.h"
 #include "tests/client/prop_data/Shipped.h"
@@ -164,6 +165,26 @@ TEST_F(GameServerTest, DeliversMails)
     EXPECT_THAT(operate(2), ElementsAre(HasSubstr(R"("xianshi":4000)"), HasSubstr(R"("state":2)")));
     EXPECT_THAT(operate(4), ElementsAre(HasSubstr(R"("state":3)"))); // nothing is left to take
     EXPECT_THAT(operate(3), ElementsAre(HasSubstr(R"("state":3)")));
+}
+
+TEST_F(GameServerTest, MakesOfItemsWhatTheTablesSay)
+{
+    using namespace ENUM::OPEARTTYPE;
+    evening.logIn(client);
+    const auto use = [&](const c2s_use_item& request, std::string_view change) {
+        EXPECT_THAT(client.ask(request)[0], HasSubstr(change));
+    };
+    use({2021, ADDTILI, 2, -1}, R"({"result":1,"refresh":[{"item_id":2021,"num":4},{"role_id":1,"vitality":110}]})");
+    use({2021, ADDTILI, 5, -1}, "小还丹不足");
+    use({2021, GIFTBAG, 1, -1}, "s2c_error");
+    use({2012, ADDHEROEXP, 10, 1027}, R"({"hero_id":1027,"level":32,"exp":640})");
+    use({118, CALLHERO, 1, -1}, R"({"hero_id":1018,"level":1,"exp":0,"star":1)");
+    use({3001, COMPOSEMORE, 2, 3}, R"({"item_id":3003,"num":2}],"item_id":3003,"num":2})");
+    use({3098, CHANGE, 3, 4015}, R"({"item_id":4015,"num":15})");
+    use({3031, SELLOUT, 2, -1}, R"("lingshi":)");
+    EXPECT_THAT(client.ask(c2s_use_all_item{131, DECOMPOSE, 4031})[0], HasSubstr(R"({"item_id":4031,"num":2})"));
+    EXPECT_THAT(client.ask(c2s_use_item{2061, BOX, 1, -1}),
+                ElementsAre(HasSubstr(R"({"item_id":2061,"num":1})"), StartsWith("s2c_baoxiang_result[] [{")));
 }
 
 TEST_F(GameServerTest, SpeaksWithoutBeingAsked)

@@ -41,7 +41,7 @@ Progress newRole(const Tables& tables, const yl::ServerTime& time)
     own.info.vitality = own.info.vitality_max = tables.staminaLimit(1);
     own.info.lingshi = 10000;
     own.info.xianshi = 100;
-    own.heroes = {hero(1005, 1, 1, 1, 1)};
+    own.heroes = {newHero(1005, 1)};
     own.bag = {{2011, 5}, {2021, 1}};
     own.cave.dt_id = -1;
     own.checkIn = {.month_id = yl::getMonthID(time), .day_id = yl::getCurDay(time)};
@@ -95,6 +95,11 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
         if ((own.checkIn.day_id - day) % 4 != 1)
             own.checkIn.state |= 1 << (day - 1);
     return own;
+}
+
+s2c_role_hero newHero(std::int32_t id, std::int32_t realm)
+{
+    return hero(id, 1, 1, 1, realm);
 }
 
 s2c_daily_state firstSteps()

@@ -14,6 +14,9 @@ Progress newRole(const Tables& tables, const yl::ServerTime& time);
 // A role that has played for weeks: there is something to hear, to spend and to claim everywhere.
 Progress seasonedRole(const Tables& tables, const yl::ServerTime& time);
 
+// A hero who has just joined the player.
+s2c_role_hero newHero(std::int32_t id, std::int32_t realm);
+
 // Each day begins with most of its goals reached, so that its rewards can be claimed without a day's play.
 s2c_daily_state firstSteps();
 

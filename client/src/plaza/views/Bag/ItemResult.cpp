@@ -40,7 +40,7 @@ std::string fed(const Game& game, std::int32_t hero_id, std::int64_t experience)
     const HeroRecord* hero = game.DataCoreHandle.Heroes.GetHeroByID(hero_id);
     if (!hero)
         return {};
-    const std::string text = FormatText("%s的经验增加了%d", hero->name, experience);
+    const std::string text = FormatText("，%s的经验增加了%d", hero->name, experience);
     if (!game.DataCoreHandle.HeroLeverChangeFlag)
         return text;
     return text + FormatText("。\n恭喜，你的英杰%s升级了，当前等级：%d", hero->name, hero->Lever);
@@ -56,19 +56,20 @@ std::string ItemResult(Game& game, const c2s_use_item& done, const std::string& 
         return {};
     const std::int64_t num = done.num;
     const std::int32_t parameter = yl::getEffectValue(tables, done.item_id, done.effect).value_or(0);
-    const std::string used = FormatText("成功使用%d%s%s，", num, item->quantifier, item->name);
+    const std::string used = FormatText("成功使用%d%s%s", num, item->quantifier, item->name);
+    const auto found = [&used](const std::string& all) { return all.empty() ? used : used + "，你获得了：" + all; };
     switch (done.effect) {
     case ADDUSEREXP:
-        return used + FormatText("你的个人经验增加了%d。", num * parameter) +
+        return used + FormatText("，你的个人经验增加了%d。", num * parameter) +
                game.DataCoreHandle.UserLeverChangeDescription;
     case ADDHEROEXP:
         return used + fed(game, done.target, num * parameter);
     case ADDTILI:
-        return used + FormatText("你的体力增加了%d点，当前体力：%d", num * parameter, game.GlobalUserItem.TiLi.cur);
+        return used + FormatText("，你的体力增加了%d点，当前体力：%d", num * parameter, game.GlobalUserItem.TiLi.cur);
     case BOX:
-        return used + "你获得了：" + contents;
+        return found(contents);
     case GIFTBAG:
-        return used + "你获得了：" + GetRewardInfo(game, inPacks(tables, parameter, num));
+        return found(GetRewardInfo(game, inPacks(tables, parameter, num)));
     case CHANGE:
         return "转换成功，获得：" + GetRewardInfoByID(game, done.target, num);
     case DECOMPOSE:
