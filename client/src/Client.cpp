@@ -85,17 +85,6 @@ void fitDesignSize(Game& game)
     game.platform.window().setDesignSize({appdf.WIDTH, appdf.HEIGHT});
 }
 
-// The view whose wait covers the one that would hear: itself, or a view below it that began to wait later.
-ViewBase* waitingView(Layer* layer)
-{
-    for (Node* node = layer; node; node = node->parent()) {
-        auto* view = dynamic_cast<ViewBase*>(node);
-        if (view && view->popWait())
-            return view;
-    }
-    return nullptr;
-}
-
 // The player hears what he waits for. What nobody has answered for too long lets go of him.
 void tellWait(ViewBase& waiting)
 {
@@ -147,7 +136,7 @@ void Client::touch(platform::TouchPhase phase, std::span<const platform::Touch> 
     Layer* layer = game().appdf.hearingLayer();
     if (!layer)
         return;
-    if (ViewBase* waiting = waitingView(layer)) {
+    if (ViewBase* waiting = game().appdf.waitingView()) {
         if (phase == platform::TouchPhase::Began)
             tellWait(*waiting);
         phase = platform::TouchPhase::Cancelled; // else a lift after the wait would end an older gesture
@@ -168,7 +157,7 @@ void Client::keyReleased(platform::Key key)
     const bool isLetter = key >= platform::Key('A') && key <= platform::Key('Z');
     if (!layer || (isTyped && isLetter && !layer->ownsKeyboard()))
         return;
-    if (ViewBase* waiting = waitingView(layer)) {
+    if (ViewBase* waiting = game().appdf.waitingView()) {
         if (ViewBase::isGestureKey(key))
             tellWait(*waiting);
         return;

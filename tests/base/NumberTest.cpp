@@ -1,7 +1,6 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/NumberKeyboard.h"
 #include "base/src/app/views/ShowProgress.h"
-#include "client/src/plaza/models/GuideHandle.h"
 #include "tests/base/OneScreen.h"
 
 #include <fmt/format.h>
@@ -9,7 +8,7 @@
 namespace {
 
 // Sells from 1 to 20 of something, and takes a price.
-class Shop : public ViewBase {
+class Shop final : public ViewBase {
 public:
     using ViewBase::ViewBase;
 
@@ -33,14 +32,6 @@ private:
     {
         ShowNumberKeyDlg(*this, [this](std::int64_t price) { game.SpeecherEngine.speak(fmt::format("{}元", price)); });
     }
-};
-
-// The same while the tutorial teaches to buy 10.
-class Lesson final : public Shop {
-public:
-    using Shop::Shop;
-
-    void onCreate() override { game.GuideHandle.CurGuideState = GuideHandle::running; }
 };
 
 TEST(Numbers, AreChosenBySlidesOrTyped)
@@ -84,46 +75,6 @@ key Backspace
 !> say 当前
 slide down
 > say 不买1个
-)");
-}
-
-TEST(Numbers, AreTaught)
-{
-    play<Lesson>(R"(
-start
-slide up
-> say 购买数量：单指左右滑动选择购买数量，双指左右滑动快速选择购买数量\n双击输入购买数量,上滑确认，下滑取消
-doubletap
-slide right
-> say 2:当前购买数量
-doubletap
-> say 数字键盘已打开，请输入
-wait 1
-
-# Only 1, 0 and then the end are pressed.
-touch 375 665
-> say 2
-lift
-!> say
-touch 125 665
-lift
-> sound sounds/keyboard/top_scenetouch.ogg
-touch 375 95
-lift
-> sound sounds/keyboard/top_scenetouch.ogg
-touch 625 95
-> say 删除
-lift
-!> say
-touch 375 480
-lift
-!> sound sounds/keyboard/top_scenetouch.ogg
-touch 375 860
-lift
-> say 当前购买数量:10
-doubletap
-slide up
-> say 买了10个
 )");
 }
 

@@ -4,7 +4,6 @@
 #include <functional>
 #include <memory>
 
-class Node;
 class NumberKeyboard;
 class ViewBase;
 
@@ -13,13 +12,11 @@ class Tutorial {
 public:
     virtual ~Tutorial() = default;
     virtual bool JudgeGuide() const = 0; // a step is running
-    virtual void StopTimer() = 0;        // the step's repeating hint
-    virtual void StartCountTime() = 0;
-    virtual void OnNextStep() = 0;
-    virtual void OnPauseGuide() = 0; // until the server says how it goes on
-    // A wrong gesture: the hint is told on this view, or else where the tutorial speaks.
-    virtual void OnErrorOperat(ViewBase* view = nullptr) = 0;
-    virtual Node* GuideLayer() = 0; // where the tutorial speaks; may be null
+    // The player has just made the gesture that the step asks for. What it brings belongs to the tutorial.
+    virtual bool isObeyed() const = 0;
+    virtual void OnNextStep() = 0;    // begins once the player has heard what is being told
+    virtual void OnErrorOperat() = 0; // that was not what the step asks for: its hint is told
+    virtual void OnPauseGuide() = 0;  // until the server says how it goes on
     // Whether the step wants this number to be confirmed.
     virtual bool acceptsNumber(std::int64_t number) const = 0;
     // The view of a dialog whose gestures the tutorial judges, and its own keypad.

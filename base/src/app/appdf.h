@@ -103,6 +103,8 @@ struct appdf {
     void removeTouchEnabled();
     std::vector<ViewBase*> GetAllBaseView();
     Layer* hearingLayer(); // null while nobody hears
+    // The view whose wait covers the one that would hear: itself, or a view below it that began to wait later.
+    ViewBase* waitingView();
 
     // Plays a sound or speaks a text over everything, then calls back.
     void playEffectCallFunc(Node& parent, const std::string& wavePath, WaitCallback callback = {},

@@ -37,4 +37,9 @@ void MusicPlazaBg(Game& game)
     game.SoundEngine.playMusic("sound/bmg/PlazaBmg.mp3");
 }
 
+void PlayNewGuideTip(Game& game)
+{
+    game.SoundEngine.playEffect("sound/guide/NewGuideTip.ogg");
+}
+
 } // namespace ExternalFun

@@ -16,4 +16,7 @@ void ServerErrorMessage(Node& node, std::string_view message);
 // The hub's music, in place of what plays: whoever played music of his own gives it back so.
 void MusicPlazaBg(Game& game);
 
+// A guide of the tutorial awaits the player on the hub.
+void PlayNewGuideTip(Game& game);
+
 } // namespace ExternalFun

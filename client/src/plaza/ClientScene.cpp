@@ -128,13 +128,11 @@ void ClientScene::onInit()
     game.GuideHandle.OnInitData();
     game.DataCoreHandle.OnSendEnterPlaza();
     game.DataCoreHandle.LoadData();
-    game.GuideHandle.LoadData();
 }
 
 void ClientScene::onLoggedIn()
 {
     dismissPopWait();
-    game.GuideHandle.GuideId = std::max(game.GuideHandle.GuideId, 1);
     game.platform.files().createFolder("sound"); // for the voice messages of others
     ShowLayer();
     game.DataCoreHandle.SocialData.queryMissed(ChatChannel::World);

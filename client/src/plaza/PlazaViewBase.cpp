@@ -5,19 +5,21 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/models/GuideHandle.h"
 
-bool PlazaViewBase::takesGesture(Gesture event, double x, double y, int fingers)
+bool PlazaViewBase::takesGesture(Gesture event, double, double, int fingers)
 {
-    const bool leadsBack = event == Gesture::SlidedDown && isInSubMenu();
-    if (leadsBack ? game.GuideHandle.OnHandleOperationType(*this, x, y, fingers, event)
-                  : game.GuideHandle.takeGesture(*this, x, y, fingers, event))
-        return true;
-    return game.CopyBuffer.takesGesture(event, fingers);
+    return game.GuideHandle.takesGesture(*this, event, fingers) || game.CopyBuffer.takesGesture(event, fingers);
 }
 
 void PlazaViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options)
 {
-    if (!game.GuideHandle.takeSelection(*this, ItemSel, options))
-        ViewBase::SetItemSel(ItemSel, options);
+    ViewBase::SetItemSel(ItemSel, options);
+    if (ItemSel)
+        game.GuideHandle.OnHeard(*ItemSel);
+}
+
+bool PlazaViewBase::mayExplore() const
+{
+    return game.GuideHandle.mayExplore();
 }
 
 void PlazaViewBase::reachEnd(int cell)
@@ -39,11 +41,9 @@ bool PlazaViewBase::TellResult(const std::string& text)
 {
     if (text.empty())
         return false;
-    if (game.GuideHandle.JudgeGuide())
-        game.appdf.speakCallFunc(
-            this, text, [this](Node&, WaitEnd) { game.GuideHandle.OnStartGuide(*this); }, Abort::ByDoubleClick);
-    else
-        showToast(game, text);
+    showToast(game, text);
+    if (game.GuideHandle.isObeyed())
+        game.GuideHandle.OnNextStep();
     return true;
 }
 

@@ -57,8 +57,7 @@ protected:
     }
     static constexpr std::string_view noWait{}; // the player may go on meanwhile
 
-    // Tells what has come of the player's own doing, if there is something to tell. While a tutorial step runs, he
-    // hears it to its end and then the step again.
+    // Tells what has come of the player's own doing, if there is something to tell.
     bool TellResult(const std::string& text);
 
     // Hears through a slot until this screen leaves, or one over it listens instead.
@@ -69,12 +68,15 @@ protected:
     }
 
     bool takesGesture(Gesture event, double x, double y, int fingers) override;
+    bool mayExplore() const override;
     std::unique_ptr<ViewBase> makeDialogView() const override;
     platform::Size slotSize(int Num_W, int Num_H) const override;
     bool postsEachLayout() const override { return false; }
     void reachEnd(int cell) override;
 
 private:
+    friend class GuideHandle; // reports the end of a guide on the screen where the player is
+
     void await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer, ResultCodes codes,
                std::function<bool()> hasCome = {});
 };

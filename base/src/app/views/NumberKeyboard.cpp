@@ -22,7 +22,7 @@ constexpr double fontSize = 60;
 void ShowNumberKeyDlg(ViewBase& context, NumberKeyboard::InputFinish callback, std::int64_t largest)
 {
     Tutorial& tutorial = context.game.Tutorial;
-    context.addChild(tutorial.JudgeGuide()
+    context.addChild(tutorial.isObeyed()
                          ? tutorial.makeNumberKeyboard(std::move(callback), largest)
                          : std::make_unique<NumberKeyboard>(context.game, std::move(callback), largest));
 }
@@ -86,11 +86,7 @@ void NumberKeyboard::addTTSNode(std::string_view name, int column, int row, int 
 
 void NumberKeyboard::announce()
 {
-    const std::string text = "数字键盘已打开，请输入";
-    if (game.Tutorial.JudgeGuide())
-        speakForStep(game, game.Tutorial.GuideLayer(), text);
-    else
-        game.SpeecherEngine.speak(text);
+    game.SpeecherEngine.speak("数字键盘已打开，请输入");
 }
 
 std::string NumberKeyboard::SelectNode(double x, double y) const
@@ -121,18 +117,8 @@ void NumberKeyboard::onTouch(platform::TouchPhase phase, std::span<const platfor
 void NumberKeyboard::onTouchsEvent(platform::TouchPhase phase, const platform::Touch& touch)
 {
     hearKey(SelectNode(touch.x, touch.y));
-    const bool isLifted = phase == platform::TouchPhase::Ended;
-    if (!game.Tutorial.JudgeGuide()) {
-        if (isLifted)
-            SelTouchEnded();
-    } else if (phase == platform::TouchPhase::Moved) {
-        game.Tutorial.StopTimer();
-    } else if (isLifted && isTaught()) {
-        game.Tutorial.StartCountTime();
+    if (phase == platform::TouchPhase::Ended)
         SelTouchEnded();
-    } else if (isLifted) {
-        game.Tutorial.OnErrorOperat();
-    }
 }
 
 void NumberKeyboard::hearKey(const std::string& key)
@@ -145,13 +131,6 @@ void NumberKeyboard::hearKey(const std::string& key)
     game.SpeecherEngine.speak(key);
     if (key != "未输入")
         game.SoundEngine.playEffect("sounds/keyboard/numtouch.ogg");
-}
-
-bool NumberKeyboard::isTaught() const
-{
-    constexpr const char* taught[] = {"1", "0", "完成"};
-    const bool isReadOut = selNum.find("输入") != std::string::npos;
-    return isReadOut || (selNumAry.size() < std::size(taught) && selNum == taught[selNumAry.size()]);
 }
 
 void NumberKeyboard::SelTouchEnded()

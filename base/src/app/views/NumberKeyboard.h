@@ -51,8 +51,6 @@ protected:
     std::string SelectNode(double x, double y) const;
     // The finger has come to this key.
     void hearKey(const std::string& key);
-    // Whether a running tutorial step wants the selected key to be pressed.
-    bool isTaught() const;
     void SelTouchEnded(); // presses the selected key
     void back();
 
@@ -71,6 +69,6 @@ private:
     bool isFingerDown = false;
 };
 
-// Over a view. A running tutorial step brings its own keypad.
+// Over a view. The tutorial has its own keypad.
 void ShowNumberKeyDlg(ViewBase& context, NumberKeyboard::InputFinish callback,
                       std::int64_t largest = NumberKeyboard::largestInt32);

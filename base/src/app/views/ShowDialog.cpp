@@ -56,7 +56,7 @@ void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callb
     Game& game = dialog.game;
     const QueryType queryType = options.queryType;
     const std::string_view prompt =
-        queryType == QueryType::Notice && !game.Tutorial.JudgeGuide() ? noticePrompt : confirmPrompt;
+        queryType == QueryType::Notice && !game.Tutorial.isObeyed() ? noticePrompt : confirmPrompt;
     auto panel = std::make_unique<DialogPanel>(game);
     panel->lines = {{message, static_cast<double>(options.txtsize), 20}, {std::string(prompt), 33, -140}};
     dialog.addChild(std::move(panel));
@@ -80,9 +80,9 @@ void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callb
 void speakDialog(ViewBase& dialog, const std::string& message, QueryType queryType)
 {
     Game& game = dialog.game;
-    if (game.Tutorial.JudgeGuide()) {
-        game.Tutorial.StopTimer();
-        return speakForStep(game, &dialog, message);
+    if (game.Tutorial.isObeyed()) { // the step's voice says what to do
+        game.SpeecherEngine.speak(message);
+        return game.Tutorial.OnNextStep();
     }
     const auto prompt = [&game, queryType] {
         if (queryType != QueryType::OwnWords)
@@ -100,13 +100,7 @@ void speakDialog(ViewBase& dialog, const std::string& message, QueryType queryTy
 
 std::unique_ptr<ViewBase> makeDialogView(Game& game)
 {
-    return game.Tutorial.JudgeGuide() ? game.Tutorial.makeDialogView() : std::make_unique<ViewBase>(game);
-}
-
-void speakForStep(Game& game, Node* place, const std::string& text)
-{
-    game.appdf.speakCallFunc(
-        place, text, [&game](Node&, WaitEnd) { game.Tutorial.OnNextStep(); }, Abort::ByDoubleClick);
+    return game.Tutorial.isObeyed() ? game.Tutorial.makeDialogView() : std::make_unique<ViewBase>(game);
 }
 
 void showToast(Game& game, std::string_view message, double delaytime)

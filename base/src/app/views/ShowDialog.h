@@ -39,10 +39,8 @@ inline constexpr std::string_view confirmPrompt = "上滑确认，下滑取消";
 // An open question that something was said over is heard again.
 void repeatQuestion(Game& game);
 
-// The view of a spoken dialog: while a tutorial step runs, one whose gestures the tutorial judges.
+// The view of a spoken dialog. The tutorial judges its gestures if a step has asked the player to open it.
 std::unique_ptr<ViewBase> makeDialogView(Game& game);
-// What a dialog says while a tutorial step runs. The player may cut it short; then the next step comes.
-void speakForStep(Game& game, Node* place, const std::string& text);
 
 // The panel of a dialog: lines of text for those who see a little.
 class DialogPanel final : public Node {

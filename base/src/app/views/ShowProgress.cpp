@@ -50,12 +50,12 @@ void Chooser::open()
 {
     const std::string slides =
         fmt::format("单指左右滑动选择{0}，双指左右滑动快速选择{0}\n双击输入{0},上滑确认，下滑取消", message);
-    if (game.Tutorial.JudgeGuide()) {
-        panel.lines.back().text = confirmPrompt;
-        game.Tutorial.StopTimer();
-        return speakForStep(game, &dialog, message + "：" + slides);
-    }
     set(number);
+    if (game.Tutorial.isObeyed()) {
+        panel.lines.back().text = confirmPrompt;
+        game.SpeecherEngine.speak(message + "：" + slides);
+        return game.Tutorial.OnNextStep();
+    }
     panel.lines.back().text = slides;
     game.SpeecherEngine.speak(message);
     game.SpeecherEngine.speak_append(slides);
@@ -70,8 +70,8 @@ void Chooser::hear(int fingers, Gesture event)
         slide(step, "sounds/ui/NumSlidedRight.ogg");
     else if (event == Gesture::DoubleClick)
         type();
-    else if (event == Gesture::SlidedUp && game.Tutorial.JudgeGuide() && !game.Tutorial.acceptsNumber(number))
-        game.Tutorial.OnErrorOperat(&dialog);
+    else if (event == Gesture::SlidedUp && !game.Tutorial.acceptsNumber(number))
+        game.Tutorial.OnErrorOperat();
     else if (event == Gesture::SlidedUp || event == Gesture::SlidedDown)
         close(event == Gesture::SlidedUp);
 }
@@ -94,10 +94,9 @@ void Chooser::type()
 {
     const auto NumberKeyCallBack = [this](std::int64_t typed) {
         set(typed);
+        game.SpeecherEngine.speak(current());
         if (game.Tutorial.JudgeGuide())
-            speakForStep(game, &dialog, current());
-        else
-            game.SpeecherEngine.speak(current());
+            game.Tutorial.OnNextStep();
     };
     ShowNumberKeyDlg(dialog, NumberKeyCallBack, NumberKeyboard::unlimited);
 }

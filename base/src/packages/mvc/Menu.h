@@ -55,8 +55,6 @@ struct BindOptions {
 
 struct SelectOptions {
     Speak Is_Speek = Speak::Now;
-    bool IsNextStep = true;    // for the tutorial
-    bool IsFirstChuMo = false; // for the tutorial: the first move of an exploring finger
 };
 
 struct DialogOptions {

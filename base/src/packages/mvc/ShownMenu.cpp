@@ -43,6 +43,12 @@ void ShownMenu::hear(const MenuCell& cell)
     heard = Heard::Still;
 }
 
+bool ShownMenu::lists(const std::function<bool(std::string_view)>& isSuch, bool isAhead) const
+{
+    const auto first = filled.begin() + (isAhead ? std::min(number, all()) : 0);
+    return std::any_of(first, filled.end(), [&](std::size_t slot) { return isSuch(*slots[slot].name); });
+}
+
 int ShownMenu::find()
 {
     const auto isHeard = [this](std::size_t slot) {

@@ -23,6 +23,7 @@ public:
     // What has become of that entry: its words may have changed, or it has gone.
     enum class Heard { Still, Changed, Gone } heard = Heard::Still;
     bool wasLast() const { return number > all(); }
+    bool lists(const std::function<bool(std::string_view)>& isSuch, bool isAhead) const;
 
     BindOptions options;
 

@@ -41,6 +41,9 @@ public:
     void BindShouShi(const Menu& touch_Event, const BindOptions& options = {});
     std::shared_ptr<MenuCell> GetItemSel(double focusX, double focusY) const;
     std::shared_ptr<MenuCell> GetItemSelByID(std::optional<int> idx = {}) const;
+    // Whether such an entry stands somewhere in the shown menu, or after the one that the player heard.
+    enum class Where { Anywhere, Ahead };
+    bool lists(const std::function<bool(std::string_view)>& isSuch, Where where = Where::Anywhere) const;
     virtual void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options = {});
 
     // Closes the view, unless it is a root view and not forced. Speech stops.
@@ -97,6 +100,8 @@ protected:
 
     // True when the gesture has been dealt with, and the view's own answer to it is not wanted.
     virtual bool takesGesture(Gesture, double /*x*/, double /*y*/, int /*fingers*/) { return false; }
+    // Whether a finger that stays down hears the entries under it; else it still makes a slide.
+    virtual bool mayExplore() const { return true; }
     // The view class of the dialogs over this view.
     virtual std::unique_ptr<ViewBase> makeDialogView() const;
     // The size of a grid slot; whole units here.

@@ -45,11 +45,7 @@ void ViewBase::ShowSubMenu(const BindOptions& options, std::function<Menu()> ent
     if (number > all)
         number = number - 1 == all ? all : 1;
     const std::shared_ptr<MenuCell> cell = turnTo(number);
-    // A menu that is neither told nor opened on an entry tells the tutorial nothing either.
-    if (options.Is_Speek == Speak::Silent && !options.IsSetItem)
-        ViewBase::SetItemSel(cell, {.Is_Speek = Speak::Silent});
-    else
-        SetItemSel(cell, {.Is_Speek = options.Is_Speek});
+    SetItemSel(cell, {.Is_Speek = options.Is_Speek});
     if (postsEachLayout())
         game.ExploreByTouchHelper.addVirtualViews(*this);
 }
@@ -187,6 +183,11 @@ std::shared_ptr<MenuCell> ViewBase::GetItemSelByID(std::optional<int> idx) const
     if (!item_data)
         return nullptr;
     return idx ? item_data->cell(*idx) : item_data->select_data;
+}
+
+bool ViewBase::lists(const std::function<bool(std::string_view)>& isSuch, Where where) const
+{
+    return !menus.empty() && menus.back().lists(isSuch, where == Where::Ahead);
 }
 
 void ViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options)

@@ -69,7 +69,7 @@ void ViewBase::TouchMoved(std::span<const platform::Touch> touchs)
     if (!touch_data->firstChuMo) {
         touch_data->firstChuMo = true;
         const std::shared_ptr<MenuCell> cell = GetItemSel(position.x, position.y);
-        SetItemSel(cell, {.IsFirstChuMo = true});
+        SetItemSel(cell);
         if (cell)
             game.SoundEngine.SoundItemHover();
     }
@@ -106,7 +106,7 @@ void ViewBase::onTapTimer()
     if (!touch_data)
         return;
     if (touch_data->isTouchDown) {
-        touch_data->isTouchSelect = true;
+        touch_data->isTouchSelect = mayExplore();
         return;
     }
     game.appdf.stopTimer("LONGPRESS");

@@ -22,6 +22,16 @@ Layer* appdf::hearingLayer()
     return hearing;
 }
 
+ViewBase* appdf::waitingView()
+{
+    for (Node* node = hearingLayer(); node; node = node->parent()) {
+        auto* view = dynamic_cast<ViewBase*>(node);
+        if (view && view->popWait())
+            return view;
+    }
+    return nullptr;
+}
+
 void appdf::requireTouchEnabled()
 {
     for (ViewBase* view : GetAllBaseView()) {

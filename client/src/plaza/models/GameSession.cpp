@@ -6,6 +6,7 @@
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/network/messages/Friends.h"
+#include "client/src/network/messages/Guide.h"
 #include "client/src/network/messages/Homeland.h"
 #include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Recruiting.h"
@@ -25,6 +26,8 @@ GameSession::GameSession(Store& store) : StoreSubject(store), Pushes(store.Pushe
         game.DataCoreHandle.OSTimes = heartbeat.timestamp;
         c2s_heartbeat_wait_count = 0;
     });
+    store.Pushes.Keep<s2c_guide_info>(
+        [this](const s2c_guide_info& info) { game.GuideHandle.OnHandleGuideData(info.guide_id); });
     store.Pushes.Keep<s2c_check_order_result>([this](const s2c_check_order_result& order) {
         if (order.result == 1 || order.result == 2)
             showToast(game, "你充值的物品已为你送达，请自行前往相应界面查看。");
@@ -45,7 +48,7 @@ void GameSession::begin()
 {
     DataCoreHandle& core = game.DataCoreHandle;
     game.NetMgr.send(c2s_check_order{});
-    game.GuideHandle.OnHandleGuideData(game.GlobalUserItem.GuideId);
+    game.GuideHandle.OnStartGame(game.GlobalUserItem.GuideId);
     game.GuideHandle.StartGuideCallBack();
     game.GuideHandle.StartGuideCallBack.clear();
     core.logintime = core.time().now;

@@ -1,31 +1,195 @@
 #include "client/src/plaza/models/GuideHandle.h"
 
-#include "base/src/app/views/NumberKeyboard.h"
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/appdf.h"
+#include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Guide.h"
+#include "client/src/plaza/GuideNumberKeyboard.h"
 #include "client/src/plaza/PlazaViewBase.h"
+#include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/prop_data/prop_guide.h"
+#include "platform/Platform.h"
 
 #include <fmt/format.h>
+
+using Asks = GuideStep::Asks;
+using Start = Guide::Start;
+using End = Guide::End;
+
+namespace {
+
+constexpr int enoughHints = 3;
+
+bool isLevelReached(const Guide& guide, int level)
+{
+    return guide.level > 0 && level >= guide.level;
+}
+
+// Every other list screen lies on it.
+bool isHub(const PlazaViewBase& view)
+{
+    return !dynamic_cast<const ViewBase*>(view.parent());
+}
+
+void playCue(SoundEngine& sounds, Gesture event)
+{
+    if (event == Gesture::SlidedUp)
+        sounds.SoundSlidedUp();
+    else if (event == Gesture::SlidedDown)
+        sounds.SoundSlidedDown();
+    else if (event == Gesture::SlidedLeft)
+        sounds.SoundSlidedLeft();
+    else if (event == Gesture::SlidedRight)
+        sounds.SoundSlidedRight();
+    else if (event == Gesture::DoubleClick)
+        sounds.SoundDoubleClick();
+}
+
+} // namespace
 
 void GuideHandle::OnInitData()
 {
     GuideId = GuideStep = 0;
     CurGuideState = noGuide;
+    news.clear();
+    hasCue = hasLeft = false;
 }
 
-void GuideHandle::LoadData()
+void GuideHandle::OnStartGame(int guide_id)
 {
-    game.NetMgr.recv_bind<s2c_guide_info>([this](const s2c_guide_info& info) { OnHandleGuideData(info.guide_id); });
+    GuideId = std::max(guide_id, 1);
+    const Guide* guide = findGuide(GuideId);
+    if (!guide)
+        return; // he has learnt it all
+    if (guide->start != Start::Never || isLevelReached(*guide, game.GlobalUserItem.Lever))
+        begin(guide->hubStep);
+    constexpr double often = 0.05;
+    game.appdf.startTimer(
+        "GuideHandle.GuideTimeId", [this] { follow(); }, often);
 }
 
 void GuideHandle::OnHandleGuideData(int guide_id)
 {
-    GuideId = game.GlobalUserItem.GuideId = std::max(guide_id, 1);
+    const Guide* done = guide_id != GuideId ? guideBefore(guide_id) : nullptr;
+    const auto* row = done ? game.GlobalUserItem.szCurList.prop_guide.find(done->id) : nullptr;
+    if (row) {
+        news = "引导完成，获得：";
+        for (const RewardEntry& reward : row->reward)
+            news += GetRewardInfoByID(game, reward.product, reward.num) + "，";
+    }
+    GuideId = game.GlobalUserItem.GuideId = guide_id;
+    CurGuideState = noGuide;
+    hasLeft = false;
+    const Guide* guide = findGuide(guide_id);
+    if (guide && guide->start == Start::AtOnce)
+        begin(guide->firstStep);
+    else if (guide && guide->start == Start::OnHub)
+        await();
+    else
+        PlayNewGuideTipByLevel(game.GlobalUserItem.Lever);
 }
 
-std::string GuideHandle::SplicingIdAndStep() const
+void GuideHandle::PlayNewGuideTipByLevel(int level)
 {
-    return fmt::format("{}{}{:02}", GuideId >= 1 && GuideId <= 9 ? "0" : "", GuideId, GuideStep);
+    const Guide* guide = findGuide(GuideId);
+    if (CurGuideState == noGuide && !hasLeft && guide && isLevelReached(*guide, level))
+        await();
+}
+
+void GuideHandle::await()
+{
+    CurGuideState = pending;
+    GuideStep = 0;
+    hasCue = true;
+}
+
+void GuideHandle::begin(int step)
+{
+    CurGuideState = running;
+    GuideStep = step;
+    isTold = hasObeyed = isFutile = false;
+    hints = 0;
+}
+
+// Nothing that the player should hear is cut off: all that the tutorial tells by itself waits for silence.
+void GuideHandle::follow()
+{
+    PlazaViewBase* screen = place();
+    if (!screen || !isSilent())
+        return StartCountTime();
+    if (!news.empty())
+        return game.appdf.speakCallFunc(screen, std::exchange(news, {}), {}, Abort::ByDoubleClick);
+    if (std::exchange(hasCue, false))
+        return ExternalFun::PlayNewGuideTip(game);
+    const bool hasBeenLeft = CurGuideState == pending || CurGuideState == waiting;
+    if (const Guide* guide = findGuide(GuideId); guide && hasBeenLeft && isHub(*screen))
+        begin(guide->hubStep);
+    if (!JudgeGuide())
+        return;
+    constexpr platform::Microseconds patience = std::chrono::seconds(10);
+    if (hasObeyed && step()->asks == Asks::Down)
+        OnNextStep();
+    if (!isTold)
+        tellStep(*screen);
+    else if (!step())
+        SendGuide(*screen); // the farewell has been said
+    else if (game.platform.clock().steady() - silentSince >= patience)
+        OnErrorOperat();
+}
+
+void GuideHandle::tellStep(PlazaViewBase& place)
+{
+    isTold = true;
+    const End end = findGuide(GuideId)->end;
+    if (step() || end == End::Farewell)
+        play("Story");
+    else if (end == End::Reported)
+        SendGuide(place);
+    else
+        CurGuideState = waiting;
+}
+
+// On the screen on which the player is. A double tap cuts it short.
+void GuideHandle::play(std::string_view text)
+{
+    if (PlazaViewBase* screen = place())
+        game.appdf.playEffectCallFunc(*screen, fmt::format("sound/guide/1_{}/{}{}.ogg", GuideId, text, GuideStep), {},
+                                      Abort::ByDoubleClick);
+}
+
+void GuideHandle::SendGuide(PlazaViewBase& place)
+{
+    CurGuideState = waiting;
+    place.Request<s2c_guide_info>(c2s_guide_update{.guide_id = GuideId}, "正在刷新引导，请稍后。", [] {});
+}
+
+void GuideHandle::OnNextStep()
+{
+    const ::GuideStep* done = step();
+    if (JudgeGuide() && done)
+        begin(done->asks == Asks::Down && done->number > 0 ? done->number : GuideStep + 1);
+}
+
+void GuideHandle::OnErrorOperat()
+{
+    const PlazaViewBase* screen = place();
+    isFutile = isFutile || hasObeyed;
+    hasObeyed = false;
+    if (++hints == enoughHints && screen && isClosed(*screen))
+        news = "下滑可以先离开引导，下次登录时继续。";
+    play("Tip");
+}
+
+bool GuideHandle::acceptsNumber(std::int64_t number) const
+{
+    return !JudgeGuide() || !step() || step()->asks != Asks::Amount || step()->number == number;
+}
+
+std::string GuideHandle::AskedNumber() const
+{
+    return step() && step()->asks == Asks::Type ? std::to_string(step()->number) : "";
 }
 
 std::unique_ptr<ViewBase> GuideHandle::makeDialogView()
@@ -36,5 +200,128 @@ std::unique_ptr<ViewBase> GuideHandle::makeDialogView()
 std::unique_ptr<NumberKeyboard> GuideHandle::makeNumberKeyboard(std::function<void(std::int64_t)> callback,
                                                                 std::int64_t largest)
 {
-    return std::make_unique<NumberKeyboard>(game, std::move(callback), largest);
+    return std::make_unique<GuideNumberKeyboard>(game, std::move(callback), largest);
+}
+
+bool GuideHandle::takesGesture(const ViewBase& view, Gesture event, int fingers)
+{
+    if (!JudgeGuide())
+        return false;
+    const bool isDoubleClick = event == Gesture::DoubleClick;
+    if (!isTold || !step()) { // he hears what he has brought about
+        if (isDoubleClick && fingers == 1) {
+            game.SoundEngine.stopEffects();
+            game.SoundEngine.SoundDoubleClick();
+            game.SpeecherEngine.stop();
+        }
+        return true;
+    }
+    StartCountTime();
+    isFutile = isFutile || hasObeyed;
+    if (event == Gesture::SlidedDown && hints >= enoughHints && isClosed(view)) {
+        CurGuideState = noGuide;
+        hasLeft = true;
+        return false;
+    }
+    hasObeyed = isAsked(view, event, fingers);
+    if (hasObeyed || isHarmless(view, event, fingers))
+        return false;
+    playCue(game.SoundEngine, event);
+    isDoubleClick&& fingers == 2 ? play("Story") : OnErrorOperat();
+    return true;
+}
+
+bool GuideHandle::isAsked(const ViewBase& view, Gesture event, int fingers) const
+{
+    struct Wanted {
+        Asks asks;
+        Gesture event;
+        int fingers;
+    };
+    static constexpr Wanted wanted[] = {{Asks::Pick, Gesture::SlidedUp, 1},
+                                        {Asks::Up, Gesture::SlidedUp, 1},
+                                        {Asks::Down, Gesture::SlidedDown, 1},
+                                        {Asks::TwoUp, Gesture::SlidedUp, 2},
+                                        {Asks::TwoDown, Gesture::SlidedDown, 2},
+                                        {Asks::Tap, Gesture::SignleClick, 1},
+                                        {Asks::DoubleTap, Gesture::DoubleClick, 1},
+                                        {Asks::LongPress, Gesture::SignleLongPressed, 1},
+                                        {Asks::Weapon, Gesture::DoubleClick, 1},
+                                        {Asks::Amount, Gesture::SlidedUp, 1},
+                                        {Asks::LongPress, Gesture::DoubleLongPressed, 1}};
+    const bool isWanted = std::ranges::any_of(wanted, [&](const Wanted& each) {
+        return each.asks == step()->asks && each.event == event && each.fingers == fingers;
+    });
+    const std::shared_ptr<MenuCell> entry = view.GetItemSelByID();
+    return isWanted && (step()->asks != Asks::Pick || (entry && step()->fits(entry->name)));
+}
+
+// The player looks around, or comes nearer to what the step asks for.
+bool GuideHandle::isHarmless(const ViewBase& view, Gesture event, int fingers) const
+{
+    const bool isMove = event == Gesture::SlidedLeft || event == Gesture::SlidedRight || event == Gesture::TouchMoved;
+    const auto fits = [this](std::string_view entry) { return step()->fits(entry); };
+    switch (step()->asks) {
+    case Asks::Pick:
+    case Asks::Weapon:
+        return isMove && fingers == 1 && view.item_data;
+    case Asks::Amount:
+        return isMove && fingers <= 2;
+    case Asks::Reach: // back only if he has gone past it
+        return fingers == 1 && (event == Gesture::SlidedRight || (event == Gesture::SlidedLeft && view.lists(fits) &&
+                                                                  !view.lists(fits, ViewBase::Where::Ahead)));
+    default:
+        return false;
+    }
+}
+
+// The player cannot go on from here by himself.
+bool GuideHandle::isClosed(const ViewBase& view) const
+{
+    const ::GuideStep& asked = *step();
+    const bool isInMenu = asked.asks == Asks::Pick || asked.asks == Asks::Reach;
+    return asked.asks == Asks::Wait || hasObeyed || isFutile ||
+           (isInMenu && !view.lists([&asked](std::string_view entry) { return asked.fits(entry); }));
+}
+
+bool GuideHandle::mayExplore() const
+{
+    return !JudgeGuide() || (isTold && step() && (step()->asks == Asks::Pick || step()->asks == Asks::Weapon));
+}
+
+void GuideHandle::OnHeard(const MenuCell& entry)
+{
+    const ::GuideStep* asked = JudgeGuide() && isTold ? step() : nullptr;
+    if (asked && (asked->asks == Asks::Reach ? asked->fits(entry.name) : hasObeyed && asked->asks != Asks::Down))
+        OnNextStep();
+}
+
+void GuideHandle::StartCountTime()
+{
+    silentSince = game.platform.clock().steady();
+}
+
+std::string GuideHandle::SplicingIdAndStep() const
+{
+    return fmt::format("{}{}{:02}", GuideId >= 1 && GuideId <= 9 ? "0" : "", GuideId, GuideStep);
+}
+
+const ::GuideStep* GuideHandle::step() const
+{
+    const Guide* guide = findGuide(GuideId);
+    const auto place = static_cast<std::size_t>(GuideStep) - 1;
+    return guide && place < guide->steps.size() ? &guide->steps[place] : nullptr;
+}
+
+PlazaViewBase* GuideHandle::place() const
+{
+    Layer* layer = game.appdf.hearingLayer();
+    const bool isKeypad = dynamic_cast<GuideNumberKeyboard*>(layer);
+    return dynamic_cast<PlazaViewBase*>(isKeypad ? layer->parent() : layer);
+}
+
+bool GuideHandle::isSilent() const
+{
+    return !game.SpeecherEngine.isSpeaking() && !game.SoundEngine.haveEffectsPlaying() &&
+           !game.appdf.isPlayEffectCallFunc() && !game.appdf.waitingView();
 }

@@ -4,43 +4,42 @@
 #include "base/src/app/Tutorial.h"
 #include "base/src/packages/mvc/Slot.h"
 #include "base/src/packages/mvc/ViewBase.h"
+#include "client/src/plaza/models/GuideSteps.h"
+#include "platform/Clock.h"
 
 #include <string>
+#include <string_view>
 
 class PlazaViewBase;
 
-// The spoken tutorial. The server keeps the player's progress as one number, the guide id; while a step of it runs,
-// the tutorial judges every gesture on the list screens. Here no step ever runs: the guide id alone is kept, which
-// opens the entries of the hub one after another.
+// The spoken tutorial. The server keeps the player's progress as one number, the guide id. A teacher's voice tells each
+// step of a guide on whatever screen the player is, and from then on every gesture is held to what the step asks for.
+// What he has brought about is heard to its end before the next step comes.
 class GuideHandle final : public Tutorial {
 public:
     explicit GuideHandle(Game& game) : game(game) {}
 
     void OnInitData();
-    void LoadData(); // hears how far the server has moved the player on
+    void OnStartGame(int guide_id);       // the session has begun, on the hub
+    void OnHandleGuideData(int guide_id); // the server has moved the player on
+    void PlayNewGuideTipByLevel(int level);
 
     bool JudgeGuide() const override { return CurGuideState == running; }
-    void StopTimer() override {}
-    void StartCountTime() override {}
-    void OnNextStep() override {}
-    void OnPauseGuide() override {}
-    void OnErrorOperat(ViewBase* = nullptr) override {}
-    Node* GuideLayer() override { return nullptr; }
-    bool acceptsNumber(std::int64_t) const override { return true; }
+    bool isObeyed() const override { return JudgeGuide() && hasObeyed; }
+    void OnNextStep() override;
+    void OnErrorOperat() override;
+    void OnPauseGuide() override { CurGuideState = waiting; }
+    bool acceptsNumber(std::int64_t number) const override;
+    std::string AskedNumber() const; // to be typed
     std::unique_ptr<ViewBase> makeDialogView() override;
     std::unique_ptr<NumberKeyboard> makeNumberKeyboard(std::function<void(std::int64_t)> callback,
                                                        std::int64_t largest) override;
 
-    // While a step runs it handles every gesture of a screen itself, and this is true.
-    bool takeGesture(ViewBase&, double, double, int, Gesture) { return false; }
-    // While a step runs it also selects the entries itself.
-    bool takeSelection(PlazaViewBase&, const std::shared_ptr<MenuCell>&, const SelectOptions&) { return false; }
-    // For screens with a gesture handler of their own: true when the gesture was wrong and is swallowed.
-    bool OnHandleOperationType(PlazaViewBase&, double, double, int, Gesture) { return false; }
-
-    void OnStartGuide(PlazaViewBase&) {}  // the step begins, or begins again, on this screen
-    void OnHandleGuideData(int guide_id); // the server's progress
-    void PlayNewGuideTipByLevel(int) {}   // the player has this level
+    // True when the gesture is not what the step asks for, and nothing else comes of it.
+    bool takesGesture(const ViewBase& view, Gesture event, int fingers);
+    bool mayExplore() const;             // else a finger that stays down still makes a slide
+    void OnHeard(const MenuCell& entry); // the player has come to this entry
+    void StartCountTime();               // the hint comes after as long a silence again
 
     // Guide 28 comes after the fifteenth.
     bool IsStartTip() const { return GuideId > 23 && GuideId != 28; } // he is reminded of what he could do
@@ -48,7 +47,9 @@ public:
     std::string SplicingIdAndStep() const;                            // such as "0305" for the fifth step of guide 3
 
     static constexpr int noGuide = -1;
+    static constexpr int pending = 0; // begins on the hub
     static constexpr int running = 1;
+    static constexpr int waiting = 2; // for the server
 
     int GuideId = 0;
     int GuideStep = 0;
@@ -56,5 +57,27 @@ public:
     Slot<> StartGuideCallBack; // the hub's, once all that a session starts with has come
 
 private:
+    void follow();
+    void await(); // on the hub
+    void begin(int step);
+    void tellStep(PlazaViewBase& place);
+    void play(std::string_view text);
+    void SendGuide(PlazaViewBase& place);
+
+    const ::GuideStep* step() const; // null after the last one
+    bool isAsked(const ViewBase& view, Gesture event, int fingers) const;
+    bool isHarmless(const ViewBase& view, Gesture event, int fingers) const;
+    bool isClosed(const ViewBase& view) const;
+    PlazaViewBase* place() const; // where the player is; null where the tutorial has no say
+    bool isSilent() const;
+
     Game& game;
+    std::string news;       // told at the next silence
+    bool hasCue = false;    // a guide awaits the player on the hub
+    bool hasLeft = false;   // he goes on at the next login
+    bool isTold = false;    // the step has begun
+    bool hasObeyed = false; // and nothing has come of it yet
+    bool isFutile = false;  // nothing has come of it before
+    int hints = 0;
+    platform::Microseconds silentSince{0};
 };

@@ -72,11 +72,6 @@ void SystemLayer::SaveAssounts(const std::string& account, const std::string& di
         showToast(game, "注册成功请继续绑定");
 }
 
-bool SystemLayer::takesGesture(Gesture event, double x, double y, int fingers)
-{
-    return event == Gesture::SlidedDown && game.GuideHandle.takeGesture(*this, x, y, fingers, event);
-}
-
 void SystemLayer::OnSlidedDown(double focusX, double focusY, int fingers)
 {
     if (!isInSubMenu())

@@ -16,7 +16,6 @@ public:
 
 protected:
     void onEnter() override;
-    bool takesGesture(Gesture event, double x, double y, int fingers) override;
 
 private:
     void ShowLayer();

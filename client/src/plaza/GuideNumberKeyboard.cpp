@@ -1,0 +1,38 @@
+#include "client/src/plaza/GuideNumberKeyboard.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
+#include "client/src/plaza/models/GuideHandle.h"
+
+void GuideNumberKeyboard::BindShouShi()
+{
+    layOutKeys();
+    announce();
+    game.GuideHandle.OnNextStep();
+}
+
+void GuideNumberKeyboard::onTouchsEvent(platform::TouchPhase phase, const platform::Touch& touch)
+{
+    if (game.SpeecherEngine.isSpeaking() || game.SoundEngine.haveEffectsPlaying())
+        return;
+    game.GuideHandle.StartCountTime();
+    const std::string before = selNum;
+    hearKey(SelectNode(touch.x, touch.y));
+    if (selNum.find("输入") != std::string::npos) {
+        ShuRuQu = true;
+        selNum = before;
+    } else if (phase != platform::TouchPhase::Ended) {
+        return;
+    } else if (!game.GuideHandle.JudgeGuide() || isAsked()) {
+        SelTouchEnded();
+    } else if (!std::exchange(ShuRuQu, false)) {
+        game.GuideHandle.OnErrorOperat();
+    }
+}
+
+bool GuideNumberKeyboard::isAsked() const
+{
+    const std::string number = game.GuideHandle.AskedNumber();
+    const std::string next = selNumAry.size() < number.size() ? number.substr(selNumAry.size(), 1) : "完成";
+    return selNum == next;
+}
