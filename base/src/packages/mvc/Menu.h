@@ -50,6 +50,7 @@ struct BindOptions {
     Speak Is_Speek = Speak::Now;
     std::optional<int> IsSetItem; // the entry that is selected first
     std::string whenEmpty;        // said in place of a menu without entries, which leads back
+    bool isToldAgain = false;     // he hears where he is when he comes back from a menu behind an entry
     std::function<bool()> more;   // asks for what comes after the last entry; false when that is all
 };
 

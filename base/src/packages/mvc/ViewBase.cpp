@@ -176,6 +176,8 @@ void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
         return RemoveSelfEx();
     game.SpeecherEngine.stop(); // as when a view closes
     LeaveMenu();
+    if (menus.back().options.isToldAgain)
+        SetItemSel(item_data->select_data);
 }
 
 void ViewBase::OnSlidedMove(double focusX, double focusY, int fingers)

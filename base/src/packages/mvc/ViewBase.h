@@ -31,7 +31,7 @@ public:
     // it stands now. Once that has gone, he hears what stands in its place before a slide up does anything there.
     // Entries beyond the grid lie on further pages: two fingers turn them, one goes on past their ends.
     void ShowMenu(const BindOptions& options, std::function<Menu()> entries);
-    // A menu behind the selected entry. A slide down leads back there, without a word.
+    // A menu behind the selected entry. A slide down leads back there.
     void ShowSubMenu(const BindOptions& options, std::function<Menu()> entries);
     void LeaveMenu();
     // After something that the player has done: if his entry has gone with it, he hears where he is now.

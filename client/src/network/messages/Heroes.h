@@ -11,8 +11,8 @@
 struct c2s_improve_hero {
     std::int32_t hero_id = 0;
     std::int32_t type = 0;
-    std::int32_t param1 = 0;
-    std::int32_t param2 = 0;
+    std::int32_t param1 = -1;
+    std::int32_t param2 = -1;
     FIELDS(hero_id, type, param1, param2)
 };
 

@@ -82,17 +82,10 @@ double getLevelAdd(std::int32_t level)
 
 double GetAllAdd(const std::array<std::int32_t, 3>& soulLayers)
 {
-    struct Soul {
-        double first;
-        double step;
-    };
-    constexpr std::array<Soul, 3> souls{{{2.5, 0.5}, {1.25, 0.25}, {3, 0.5}}};
     const std::int32_t most = std::ranges::min(soulLayers) + 1; // no soul counts further ahead of the others
     double sum = 0;
-    for (std::size_t soul = 0; soul < souls.size(); ++soul) {
-        const std::int32_t layers = std::min(soulLayers[soul], most);
-        sum += layers * souls[soul].first + layers * (layers - 1) * souls[soul].step / 2;
-    }
+    for (std::size_t soul = 0; soul < souls.size(); ++soul)
+        sum += souls[soul].AllAdd(std::min(soulLayers[soul], most));
     return sum;
 }
 
@@ -129,11 +122,11 @@ AttributeSet getXianMenAdd(const s2c_club_info& sect)
     return {factor(sect.AzureDragon, 1.5), attack, attack, defence, defence, factor(sect.VermilionBird, 1)};
 }
 
-double getMeridiansAdd(const std::array<std::int32_t, 20>& meridians)
+double getMeridiansAdd(const std::array<std::int32_t, 20>& opened)
 {
     double sum = 0;
-    for (std::size_t index = 0; index < meridians.size(); ++index)
-        sum += meridians[index] * (index < 12 ? 1 : index < 18 ? 1.5 : 2);
+    for (std::size_t index = 0; index < opened.size(); ++index)
+        sum += opened[index] * meridians[index].life;
     return sum / 100;
 }
 

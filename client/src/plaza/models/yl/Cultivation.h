@@ -65,7 +65,7 @@ std::string ItemName(const szCurList& tables, std::int32_t item_id, std::string_
 // What a step needs: the item, how much of it, and its name.
 struct Material {
     std::int32_t id = 0;
-    std::int32_t num = 0;
+    std::int64_t num = 0;
     std::string name;
 };
 

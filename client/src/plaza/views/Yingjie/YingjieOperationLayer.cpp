@@ -5,62 +5,134 @@
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/yl/Names.h"
+#include "client/src/plaza/views/Yingjie/HeroEntries.h"
+#include "client/src/plaza/views/Yingjie/YingjieCultureLayer.h"
+#include "client/src/plaza/views/Yingjie/YingjieEquipmentLayer.h"
+#include "client/src/plaza/views/Yingjie/YingjieJingMaiLayer.h"
+#include "client/src/plaza/views/Yingjie/YingjieMagicWeaponLayer.h"
+#include "client/src/plaza/views/Yingjie/YingjieMountLayer.h"
+#include "client/src/plaza/views/Yingjie/YingjieSkillLayer.h"
 
 #include <cmath>
+
+namespace {
+
+std::string otherName(const HeroStep& step)
+{
+    return step.game.DataCoreHandle.Heroes.GetHeroByID(step.param1)->name;
+}
+
+constexpr Improvement exchangeAll{
+    .type = ENUM::YINGJIEOPERAT::TRANSFER_ATTR,
+    .wait = "正在交换属性，请稍后...",
+    .price =
+        [](const HeroStep& step) {
+            constexpr std::int32_t fruit = 3071;
+            return Materials{step.Material(fruit, 1)};
+        },
+    .question =
+        [](const HeroStep& step, const Materials&) {
+            return FormatText("你确认要使用1颗迷天换命果交换%s与%s的属性加成吗。", otherName(step), step.hero.name);
+        },
+    .sound = "TransferAttr.ogg",
+    .success =
+        [](const HeroStep& now) {
+            return FormatText("迷天换命，大功告成，恭喜掌控者，您的英杰%s已成功和%s交换了属性加成。", now.hero.name,
+                              otherName(now));
+        },
+    .failure = "交换失败，请将能交换的相关星魂下架。",
+};
+
+} // namespace
 
 std::string ArrivalSound(std::int32_t hero_id)
 {
     return FormatText("sound/yingjie/%s/onStage.ogg", hero_id);
 }
 
-const HeroRecord& YingjieOperationLayer::Yingjie() const
-{
-    return *game.DataCoreHandle.Heroes.GetHeroByID(YingjieId);
-}
-
 void YingjieOperationLayer::onEnter()
 {
-    PlazaViewBase::onEnter();
-    game.SoundEngine.playEffect(ArrivalSound(YingjieId));
     constexpr int attributes = 2;
-    ShowMenu({.Num_W = 2, .Num_H = 7, .IsSetItem = attributes}, [this] {
-        const int guide = game.GuideHandle.GuideId;
-        return Menu{
-            {},
-            {},
-            {Yingjie().name},
-            When(guide >= 4, {"属性", [this] { TouchEnterAttribute(); }}),
-        };
-    });
+    YingjieViewBase::onEnter();
+    game.SoundEngine.playEffect(ArrivalSound(YingjieId));
+    ShowMenu({.Num_W = 2, .Num_H = 7, .IsSetItem = attributes}, [this] { return Operations(); });
+}
+
+Menu YingjieOperationLayer::Operations()
+{
+    constexpr std::int32_t meridianLevel = 20;
+    const int guide = game.GuideHandle.GuideId;
+    const HeroRecord::Mount& mount = Yingjie().MountItem;
+    return {
+        {},
+        {},
+        {Yingjie().name},
+        When(guide >= 4, {"属性", [this] { TouchEnterAttribute(); }}),
+        When(guide >= 4, {"培养", [this] { Open<YingjieCultureLayer>(YingjieId); }}),
+        When(guide >= 4, {"技能", [this] { Open<YingjieSkillLayer>(YingjieId); }}),
+        When(game.GlobalUserItem.Lever >= meridianLevel, {"经脉", [this] { Open<YingjieJingMaiLayer>(YingjieId); }}),
+        When(guide >= 13, {"装备", [this] { Open<YingjieEquipmentLayer>(YingjieId); }}),
+        When(guide >= 15, {"法宝", [this] { Open<YingjieMagicWeaponLayer>(YingjieId); }}),
+        When(guide >= 31, {FormatText("坐骑：%s，等级：%d", mount.name, mount.Lever),
+                           [this] { Open<YingjieMountLayer>(YingjieId); }}),
+        When(guide >= 33, {"使用1颗迷天换命果与其他英杰交换属性加成", [this] { TouchShowChangeAttr(); }}),
+    };
 }
 
 void YingjieOperationLayer::TouchEnterAttribute()
 {
     game.NetMgr.send(c2s_get_power{.hero_id = YingjieId});
-    ShowSubMenu({.Num_W = 2, .Num_H = 10}, [this] {
-        const HeroRecord& hero = Yingjie();
-        const std::string experience =
-            hero.Lever < ENUM::MAX_VALUE::HEROLEVER
-                ? FormatText("经验：%d，升级\n所需经验：%d", hero.Exp.cur, hero.Exp.max - hero.Exp.cur)
-                : "经验：0，已满级";
+    ShowSubMenu({.Num_W = 2, .Num_H = 10}, [this] { return Attributes(); });
+}
+
+Menu YingjieOperationLayer::Attributes() const
+{
+    const HeroRecord& hero = Yingjie();
+    const std::string experience =
+        hero.Lever < ENUM::MAX_VALUE::HEROLEVER
+            ? FormatText("经验：%d，升级\n所需经验：%d", hero.Exp.cur, hero.Exp.max - hero.Exp.cur)
+            : "经验：0，已满级";
+    return Menu{
+        {},
+        {},
+        {hero.name},
+        {FormatText("境界：%s", yl::transferBoundry(hero.boundry))},
+        {FormatText("星级：%d星", hero.StarGrade)},
+        {FormatText("品阶：%s", yl::transferQuality(hero.quality))},
+        {FormatText("等级：%d", hero.Lever)},
+        {experience},
+        {FormatText("战斗力：%s", std::floor(hero.Power))},
+        {FormatText("生命：%s", std::floor(hero.hp))},
+        {FormatText("物理攻击：%s", std::floor(hero.PAttack))},
+        {FormatText("法术攻击：%s", std::floor(hero.MAttack))},
+        {FormatText("物理防御：%s", std::floor(hero.PDefense))},
+        {FormatText("法术防御：%s", std::floor(hero.MDefense))},
+        {FormatText("速度：%s", std::floor(hero.speed))},
+    };
+}
+
+void YingjieOperationLayer::TouchShowChangeAttr()
+{
+    ShowSubMenu({.Num_H = 3}, [this] {
         return Menu{
             {},
-            {},
-            {hero.name},
-            {FormatText("境界：%s", yl::transferBoundry(hero.boundry))},
-            {FormatText("星级：%d星", hero.StarGrade)},
-            {FormatText("品阶：%s", yl::transferQuality(hero.quality))},
-            {FormatText("等级：%d", hero.Lever)},
-            {experience},
-            {FormatText("战斗力：%s", std::floor(hero.Power))},
-            {FormatText("生命：%s", std::floor(hero.hp))},
-            {FormatText("物理攻击：%s", std::floor(hero.PAttack))},
-            {FormatText("法术攻击：%s", std::floor(hero.MAttack))},
-            {FormatText("物理防御：%s", std::floor(hero.PDefense))},
-            {FormatText("法术防御：%s", std::floor(hero.MDefense))},
-            {FormatText("速度：%s", std::floor(hero.speed))},
+            {"请选择要交换属性加成的英杰。说明，使用迷天换命果可以与其他英杰交换所有的属性加成，例如，等级、境界、"
+             "星级、品阶、装备好的符文等，需要注意的是，若选择的英杰有多个法宝，只交换英杰当前使用的法宝的等级和品阶,"
+             "此外，英杰升星所需星魂的数量也会交换。",
+             [this] { TouchEnterChangeAttr(); }},
         };
     });
+}
+
+void YingjieOperationLayer::TouchEnterChangeAttr()
+{
+    std::vector<std::int32_t> others = game.DataCoreHandle.Heroes.HeroIDs();
+    std::erase(others, YingjieId);
+    const auto exchange = [this](std::int32_t other) {
+        Improve(exchangeAll, other, none, [this] { removeFromParent(); });
+    };
+    ShowSubMenu(heroGrid, [this, others, exchange] { return HeroEntries(game, others, exchange); });
 }

@@ -1,21 +1,20 @@
 #pragma once
 
-#include "client/src/plaza/PlazaViewBase.h"
-
-struct HeroRecord;
+#include "client/src/plaza/views/Yingjie/YingjieViewBase.h"
 
 // The menu of one hero, who greets the player: what he is like, and every way to make him stronger.
-class YingjieOperationLayer final : public PlazaViewBase {
+class YingjieOperationLayer final : public YingjieViewBase {
 public:
-    YingjieOperationLayer(Game& game, std::int32_t YingjieId) : PlazaViewBase(game), YingjieId(YingjieId) {}
+    using YingjieViewBase::YingjieViewBase;
 
     void onEnter() override;
 
 private:
-    const HeroRecord& Yingjie() const;
+    Menu Operations();
+    Menu Attributes() const;
     void TouchEnterAttribute();
-
-    const std::int32_t YingjieId;
+    void TouchShowChangeAttr();
+    void TouchEnterChangeAttr();
 };
 
 // It may go on when the player has left the menu.

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/src/plaza/views/Yingjie/YingjieViewBase.h"
+
+// The three ranks of a hero: his realm, his stars, and his quality, which rises once all parts of his body are freed.
+// When he has reached the end of all, his souls can be trained.
+class YingjieCultureLayer final : public YingjieViewBase {
+public:
+    // A reminder opens it on the rank that can rise, 1 for the realm and 2 for the stars.
+    YingjieCultureLayer(Game& game, std::int32_t YingjieId, int SelectIndex = 1)
+        : YingjieViewBase(game, YingjieId), SelectIndex(SelectIndex)
+    {
+    }
+
+    void onEnter() override;
+
+private:
+    void TouchUpQuality();
+
+    const int SelectIndex;
+};
