@@ -9,6 +9,7 @@
 namespace {
 
 constexpr double full = 100.0;
+constexpr double barelyHeard = 0.0001;
 
 } // namespace
 
@@ -109,12 +110,16 @@ void SoundEngine::resumeAll()
         game.platform.audio().resume(id);
 }
 
+void SoundEngine::duckMusic()
+{
+    game.platform.audio().setVolume(backgroudId, barelyHeard);
+}
+
 void SoundEngine::duckAll()
 {
-    constexpr double barelyHeard = 0.0001;
     for (const auto& [path, id] : SoundItem)
         game.platform.audio().setVolume(id, barelyHeard);
-    game.platform.audio().setVolume(backgroudId, barelyHeard);
+    duckMusic();
 }
 
 void SoundEngine::stopEffects()
@@ -154,6 +159,16 @@ void SoundEngine::SoundFinishCallBack(const std::string& soundPath, platform::Au
         callback(id, soundPath);
     else
         game.platform.audio().onFinished(id, std::move(callback));
+}
+
+void SoundEngine::playToEnd(const std::string& filename, std::function<void()> callback)
+{
+    const platform::AudioId id = playEffect(filename);
+    if (id == platform::noAudio)
+        callback();
+    else
+        game.platform.audio().onFinished(
+            id, [callback = std::move(callback)](platform::AudioId, const std::string&) { callback(); });
 }
 
 void SoundEngine::cue(const char* path)

@@ -33,7 +33,8 @@ public:
     int geteffectVolum() const { return effectVolum; }
     void pauseAll(); // the music, and all effects that are remembered
     void resumeAll();
-    void duckAll();     // they go on barely heard, until the volumes are set again
+    void duckMusic();   // it goes on barely heard, until its volume is set again
+    void duckAll();     // the same with the effects
     void stopEffects(); // all that are remembered
     void stopEffects(platform::AudioId effectid);
     void stopEffect(const std::string& filename); // its latest play
@@ -41,6 +42,8 @@ public:
     bool haveEffectsPlaying() const;
     // At full volume; the callback comes at once when the sound cannot be started.
     void SoundFinishCallBack(const std::string& soundPath, platform::Audio::Finished callback);
+    // The same, as loud as the player has set the effects.
+    void playToEnd(const std::string& filename, std::function<void()> callback);
 
     void SoundSlidedLeft() { cue("sounds/ui/SlidedLeft.ogg"); }
     void SoundSlidedRight() { cue("sounds/ui/SlidedRight.ogg"); }

@@ -67,7 +67,6 @@ struct appdf {
     bool ISTEST = false; // a build for testers, with texts and commands of its own
     bool USE_TEAM = true;
     bool USE_IDCARD = false; // minors may play and pay only as the law allows
-    bool isPlayingFlag = false;
     std::string URL_LOGIN;
     std::vector<ServerListEntry> SERVER_LIST{{.id = 1, .name = "未知服务", .state = 3}};
 
@@ -110,7 +109,8 @@ struct appdf {
     void playEffectCallFunc(Node& parent, const std::string& wavePath, WaitCallback callback = {},
                             Abort canAbort = Abort::No);
     void speakCallFunc(Node* parent, const std::string& text, WaitCallback callback = {}, Abort canAbort = Abort::No);
-    bool isPlayEffectCallFunc() const { return isPlayingFlag; }
+    bool isPlayEffectCallFunc() const;
+    void endPlaying(); // at once; what was to follow it still does
 
     // Gives a root view the Back key's exit dialog.
     void regbackKey(ViewBase& view);
@@ -123,6 +123,9 @@ private:
         const Node* node = nullptr; // only compared
     };
 
+    friend class PlayingAndWaiting;
+
     Game& game;
     std::map<std::string, NamedTimer, std::less<>> timers;
+    int playing = 0; // the sound of the latest such wait
 };

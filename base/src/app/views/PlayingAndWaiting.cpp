@@ -11,17 +11,6 @@ namespace {
 
 constexpr double pollTime = 0.05;
 
-// A sound goes on when the screen under its wait closes, and until it ends no other wait may play.
-void watchOrphan(Game& game, platform::AudioId sound)
-{
-    game.appdf.scheduler.once(pollTime, [&game, sound] {
-        if (game.SoundEngine.isEffectsPlaying(sound))
-            watchOrphan(game, sound);
-        else
-            game.appdf.isPlayingFlag = false;
-    });
-}
-
 } // namespace
 
 void appdf::playEffectCallFunc(Node& parent, const std::string& wavePath, WaitCallback callback, Abort canAbort)
@@ -36,6 +25,27 @@ void appdf::speakCallFunc(Node* parent, const std::string& text, WaitCallback ca
     Node& place = parent && !parent->presence().expired() ? *parent : game.MyApp;
     place.addChild(std::make_unique<PlayingAndWaiting>(
         game, PlayingAndWaiting::Wait{.text = text, .callback = std::move(callback), .canAbort = canAbort}));
+}
+
+// A sound goes on when the screen under its wait closes, and until it ends no other wait may play.
+bool appdf::isPlayEffectCallFunc() const
+{
+    return game.platform.audio().state(playing) != platform::AudioState::Ended;
+}
+
+void appdf::endPlaying()
+{
+    const auto find = [this] {
+        PlayingAndWaiting* found = nullptr;
+        game.MyApp.walk([&found](Node& node) {
+            auto* wait = dynamic_cast<PlayingAndWaiting*>(&node);
+            found = wait && wait->isWaiting() ? wait : found;
+        });
+        return found;
+    };
+    while (PlayingAndWaiting* wait = find())
+        wait->end();
+    game.SoundEngine.stopEffects(playing);
 }
 
 void PlayingAndWaiting::onEnter()
@@ -57,20 +67,19 @@ void PlayingAndWaiting::onEnter()
 
 void PlayingAndWaiting::startSound()
 {
-    if (game.appdf.isPlayingFlag) {
+    if (game.appdf.isPlayEffectCallFunc()) {
         constexpr double atOnce = 0.01;
         game.appdf.scheduler.once(
             atOnce, [this] { removeFromParent(); }, this);
         return;
     }
     Text_Tips = "正在播放场景音效...";
-    effectID_ = game.SoundEngine.playEffect(wait.wavePath);
-    game.appdf.isPlayingFlag = true;
+    effectID = game.appdf.playing = game.SoundEngine.playEffect(wait.wavePath);
     game.SpeecherEngine.stop();
     timeId = game.appdf.scheduler.repeat(
         pollTime,
         [this] { // a sound that pauses while the player is away has not ended
-            if (game.platform.audio().state(*effectID_) == platform::AudioState::Ended)
+            if (game.platform.audio().state(effectID) == platform::AudioState::Ended)
                 finished(WaitEnd::Natural);
         },
         this);
@@ -96,35 +105,26 @@ void PlayingAndWaiting::finished(WaitEnd end)
 {
     Node& place = *parent();
     game.appdf.scheduler.stop(timeId);
-    effectID_.reset();
-    game.appdf.isPlayingFlag = false;
     RemoveSelfEx(Exit::Forced);
     if (wait.callback)
         wait.callback(place, end);
 }
 
-void PlayingAndWaiting::onCleanup()
-{
-    ViewBase::onCleanup();
-    if (effectID_)
-        watchOrphan(game, *effectID_);
-}
-
 bool PlayingAndWaiting::takesGesture(Gesture event, double, double, int fingers)
 {
     const bool isCopied = game.CopyBuffer.takesGesture(event, fingers);
-    if (!isCopied && event == Gesture::DoubleClick && fingers == 1 && wait.canAbort == Abort::ByDoubleClick)
-        skip();
+    if (!isCopied && event == Gesture::DoubleClick && fingers == 1 && wait.canAbort == Abort::ByDoubleClick) {
+        game.SoundEngine.SoundDoubleClick();
+        if (isWaiting())
+            end();
+    }
     return true;
 }
 
-void PlayingAndWaiting::skip()
+void PlayingAndWaiting::end()
 {
-    game.SoundEngine.SoundDoubleClick();
-    if (timeId.expired())
-        return; // dropped, or over
-    if (effectID_)
-        game.SoundEngine.stopEffects(*effectID_);
+    if (wait.isSound)
+        game.SoundEngine.stopEffects(effectID);
     else
         game.SpeecherEngine.stop_sync();
     finished(WaitEnd::UserControl);

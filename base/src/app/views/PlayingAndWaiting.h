@@ -22,8 +22,10 @@ public:
     PlayingAndWaiting(Game& game, Wait wait) : ViewBase(game), wait(std::move(wait)) {}
 
     void onEnter() override;
-    void onCleanup() override;
     void draw(platform::Canvas& canvas) const override;
+
+    bool isWaiting() const { return isInScene() && !timeId.expired(); } // neither dropped nor over
+    void end(); // before its time; the callback comes all the same
 
 protected:
     bool takesGesture(Gesture event, double x, double y, int fingers) override;
@@ -31,11 +33,10 @@ protected:
 private:
     void startSound();
     void startSpeech();
-    void skip();
     void finished(WaitEnd end);
 
     Wait wait;
     std::string Text_Tips = "正在加载...";
-    std::optional<platform::AudioId> effectID_;
+    platform::AudioId effectID = platform::noAudio;
     Scheduler::Handle timeId;
 };
