@@ -16,9 +16,11 @@
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/HubRefresh.h"
+#include "client/src/plaza/models/ServerBattles.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/Activity/ActivityEventLayer.h"
 #include "client/src/plaza/views/Bag/BagEventLayer.h"
+#include "client/src/plaza/views/Battle/PushedBattles.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Shop/ShopLayer.h"
 #include "client/src/plaza/views/System/SystemLayer.h"
@@ -109,6 +111,10 @@ void ClientScene::onEnter()
     Listen(game.MyApp.backgroundcallback, &ClientScene::onBackground);
     Listen(game.GuideHandle.StartGuideCallBack, &ClientScene::onLoggedIn);
     Listen(game.DataCoreHandle.FlushClientCallBack, &ClientScene::FlushClient);
+    const auto openBattle = [this](const s2c_battle_start& start, std::optional<std::int32_t> rejoinedAt) {
+        OpenPushedBattle(*this, start, rejoinedAt);
+    };
+    game.DataCoreHandle.ServerBattles.BattleStartCallBack.set(*this, openBattle);
     showPopWait("正在加载游戏，请稍后...");
     game.appdf.scheduler.once(
         PopWait::longest, [this] { giveUpLoading(); }, this);

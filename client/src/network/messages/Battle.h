@@ -49,7 +49,9 @@ struct s2c_battle_stage {
 
 struct c2s_battle_launch {
     static constexpr Channel channel = MSG_TYPE_Battle;
-    std::int32_t ismoveup = 0; // 0 fights, 1 sweeps the stage, 2 the whole chapter
+    enum Way : std::int32_t { Fight, Sweep, SweepChapter };
+
+    std::int32_t ismoveup = Fight;
     std::int32_t target_id = 0;
     FIELDS(ismoveup, target_id)
 };
@@ -119,8 +121,10 @@ struct s2c_battle_info {
 
 struct c2s_battle_info {
     static constexpr Channel channel = MSG_TYPE_Battle;
-    std::int32_t type = 0; // 1 releases the magic weapon of a fighter, 2 sets automatic battle
-    std::int32_t pos = 0;  // the fighter, or 1 for on
+    enum Order : std::int32_t { ReleaseFaBao = 1, AutoBattle };
+
+    std::int32_t type = 0;
+    std::int32_t pos = 0; // the fighter, or 1 for on
     FIELDS(type, pos)
 };
 
@@ -143,7 +147,10 @@ struct s2c_role_attr {
 
 struct s2c_battle_end {
     static constexpr Channel channel = MSG_TYPE_Battle;
-    std::int64_t star = 0;
+    static constexpr std::int64_t swept = -1;
+    static constexpr std::int64_t notSettled = -2;
+
+    std::int64_t star = 0; // 0 for a defeat, or the damage done to a beast, or one of the above
     std::int32_t flush_time = 0;
     std::string refresh;
     std::vector<ItemAmount> reward;

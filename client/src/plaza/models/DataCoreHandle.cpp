@@ -46,14 +46,13 @@ DataCoreHandle::DataCoreHandle(Game& game)
       HomelandItems(store->Add<::HomelandDataHandle>()), HubRefresh(store->Add<::HubRefresh>()),
       LingLongData(store->Add<::LingLongData>()), MailData(store->Add<::MailDataHandle>()),
       Names(store->Add<::Nicknames>()), Person(store->Add<::PersonDataHandle>()), RankData(store->Add<::RankData>()),
-      Runes(store->Add<::RuneDataHandle>()), Shops(store->Add<::ShopDataHandle>()),
-      SocialData(store->Add<::SocialDataHandle>()), Teams(store->Add<::TeamDataHandle>()),
-      Tips(store->Add<::TipDataHandle>()), XianMenData(store->Add<::XianMenData>()),
-      ZuDuiData(store->Add<::ZuDuiData>())
+      Runes(store->Add<::RuneDataHandle>()), ServerBattles(store->Add<::ServerBattles>()),
+      Shops(store->Add<::ShopDataHandle>()), SocialData(store->Add<::SocialDataHandle>()),
+      Teams(store->Add<::TeamDataHandle>()), Tips(store->Add<::TipDataHandle>()),
+      XianMenData(store->Add<::XianMenData>()), ZuDuiData(store->Add<::ZuDuiData>())
 {
     store->Pushes.Keep<s2c_data_refresh>([this](const s2c_data_refresh& push) { RefreshData(push.json); });
     store->Add<Invitations>();
-    store->Add<ServerBattles>();
     store->Add<ServerErrors>();
     store->Add<GameSession>();
 }
@@ -102,6 +101,7 @@ void DataCoreHandle::RefreshData(std::string_view refresh)
     }
     UserLeverChangeDescription.clear();
     HeroLeverChangeFlag = false;
+    bool hasSetting = false;
     for (const auto& row : *record) {
         if (const auto* hero = std::get_if<HeroChange>(&row)) {
             Heroes.Refresh(*hero);
@@ -111,6 +111,9 @@ void DataCoreHandle::RefreshData(std::string_view refresh)
             Person.Refresh(*role);
         } else if (const auto* setting = std::get_if<SettingChange>(&row)) {
             game.GlobalUserItem.BattleAutoStatus = setting->battle_auto.value_or(game.GlobalUserItem.BattleAutoStatus);
+            hasSetting = true;
         }
     }
+    if (hasSetting)
+        ExtraUpdataCallBack();
 }

@@ -24,6 +24,7 @@ class Nicknames;
 class PersonDataHandle;
 class RankData;
 class RuneDataHandle;
+class ServerBattles;
 class ShopDataHandle;
 class SocialDataHandle;
 class TeamDataHandle;
@@ -54,6 +55,8 @@ public:
 
     Slot<> FlushClientCallBack; // the hub's: a feature screen has closed, and what the menu depends on has come
 
+    Slot<> ExtraUpdataCallBack; // a battle's: a setting has changed
+
     yl::ServerTime time() const; // the server's, once it has told it
 
     std::optional<std::int64_t> OSTimes;
@@ -81,6 +84,7 @@ public:
     ::PersonDataHandle& Person;
     ::RankData& RankData;
     ::RuneDataHandle& Runes;
+    ::ServerBattles& ServerBattles;
     ::ShopDataHandle& Shops;
     ::SocialDataHandle& SocialData;
     ::TeamDataHandle& Teams;

@@ -19,6 +19,7 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/models/ServerBattles.h"
 
 GameSession::GameSession(Store& store) : StoreSubject(store), Pushes(store.Pushes)
 {
@@ -51,6 +52,7 @@ void GameSession::begin()
     game.GuideHandle.OnStartGame(game.GlobalUserItem.GuideId);
     game.GuideHandle.StartGuideCallBack();
     game.GuideHandle.StartGuideCallBack.clear();
+    core.ServerBattles.BeginSession();
     core.logintime = core.time().now;
 
     game.NetMgr.send(c2s_homeland_my_info{});

@@ -1,34 +1,33 @@
 #include "client/src/plaza/models/ServerBattles.h"
 
-#include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/common/Format.h"
 #include "client/src/network/messages/Battle.h"
-#include "client/src/plaza/models/Invitations.h"
-#include "platform/Platform.h"
 
-#include <fmt/format.h>
+#include <utility>
 
-#include <algorithm>
-#include <array>
-
-ServerBattles::ServerBattles(Store& store) : StoreSubject(store)
+ServerBattles::ServerBattles(Store& store) : StoreSubject(store), pushes(store.Pushes)
 {
-    store.Pushes.Keep<s2c_battle_start>([this](const s2c_battle_start& start) { open(start.battle_type); });
-    store.Pushes.Keep<s2c_battle_reload>([this](const s2c_battle_reload& start) { open(start.battle_type); });
+    store.Pushes.Keep<s2c_battle_start>([this](const s2c_battle_start& start) { BattleStartCallBack(start, {}); });
+    store.Pushes.Keep<s2c_battle_reload>([this](const s2c_battle_reload& battle) {
+        missed = [this, battle] { BattleStartCallBack(battle, battle.battle_step); };
+        if (!pushes.IsAwaitingLogin())
+            BeginSession();
+    });
+    store.Pushes.Keep<s2c_battle_info>([this](const Received<s2c_battle_info>& steps) { BattleInfoCallBack(steps); });
+    store.Pushes.Keep<s2c_role_attr>([this](const s2c_role_attr& hero) {
+        showToast(game, FormatText("物攻 ： %s， 物防： %s， 法攻： %s， 法防：%s， 速度： %s", hero.atkP, hero.defP,
+                                   hero.atkM, hero.defM, hero.speed));
+    });
+    store.Pushes.Keep<s2c_battle_end_story>([this] { EndStoryCallBack(); });
+    store.Pushes.Keep<s2c_battle_end>([this](const s2c_battle_end& end) { BattleEndCallBack(end); });
+    store.Pushes.Keep<s2c_battle_end_saint>([this](const s2c_battle_end_saint& end) {
+        BattleEndCallBack({.star = static_cast<std::int64_t>(end.damage)});
+    });
 }
 
-void ServerBattles::open(std::int32_t battle_type)
+void ServerBattles::BeginSession()
 {
-    enum Type : std::int32_t {
-        QieCuo = 4,
-        Destiny = 7,
-        WanXian = 8,
-        ZhenMing = 9,
-        ZhenMingToo = 10,
-        TeamMapBattle = 12
-    };
-    constexpr std::array types{QieCuo, Destiny, WanXian, ZhenMing, ZhenMingToo, TeamMapBattle};
-    if (battle_type == QieCuo)
-        game.appdf.stopTimer(sparringTimer);
-    if (std::ranges::find(types, battle_type) != types.end()) // any other is its challenger's
-        game.platform.log(fmt::format("the server begins a battle of type {}", battle_type));
+    if (missed)
+        std::exchange(missed, nullptr)();
 }

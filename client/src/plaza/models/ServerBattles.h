@@ -1,12 +1,32 @@
 #pragma once
 
+#include "base/src/packages/mvc/Slot.h"
 #include "client/src/plaza/models/StoreSubject.h"
 
-// The battles that the server begins by itself: duels, the arenas, the sect war.
+#include <cstdint>
+#include <functional>
+#include <optional>
+
+struct s2c_battle_end;
+struct s2c_battle_info;
+struct s2c_battle_start;
+
+// What the server tells of battles, for the screens that play them.
 class ServerBattles final : public StoreSubject {
 public:
     explicit ServerBattles(Store& store);
 
+    void OnInitData() override { missed = nullptr; }
+    void BeginSession(); // the player hears of a battle that goes on since an earlier one
+
+    // The hub's: a battle begins, or goes on from this step.
+    Slot<const s2c_battle_start&, std::optional<std::int32_t>> BattleStartCallBack;
+    // The battle's own.
+    Slot<const Received<s2c_battle_info>&> BattleInfoCallBack;
+    Slot<> EndStoryCallBack;
+    Slot<const s2c_battle_end&> BattleEndCallBack;
+
 private:
-    void open(std::int32_t battle_type);
+    const Pushes& pushes;
+    std::function<void()> missed;
 };

@@ -1,0 +1,39 @@
+#include "client/src/plaza/views/Battle/AskToSweep.h"
+
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/common/Format.h"
+#include "client/src/plaza/AskToSpend.h"
+#include "client/src/plaza/datas/BattleDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+
+void AskToSweep(ViewBase& screen, const BattleOpening& checkpoint, std::function<void()> sweep)
+{
+    constexpr std::int32_t freeLevel = 3; // of VIP
+    constexpr std::int32_t freeTimes = 10;
+    constexpr std::int64_t price = 2;
+    Game& game = screen.game;
+    const GlobalUserItem& role = game.GlobalUserItem;
+    const BattleDataHandle& battles = game.DataCoreHandle.Battles;
+    const std::optional<StageRecord> stage = battles.GetStageByID(checkpoint.CheckpointID);
+    const std::int32_t lineUp = checkpoint.type == BattleType::QiYun ? ENUM::ARRAYTYPE::QIYUN : ENUM::ARRAYTYPE::JUQING;
+    if (!stage || stage->LastCount <= 0)
+        return showToast(game, "已达今日最大闯关次数，提高vip等级可获得更多闯关次数");
+    if (role.TiLi.cur < checkpoint.Cost)
+        return showToast(game, "体力不足");
+    if (!hasHeroes(battles.MyArrayData(lineUp)))
+        return showToast(game, "请选择出战斗英杰");
+    if (role.vip >= freeLevel)
+        return sweep();
+    if (role.ClearTimes >= freeTimes)
+        return AskToSpend(screen, "您的免费扫荡次数已用完，强行扫荡需消耗2仙石，您确定要扫荡吗?",
+                          {ENUM::OPEARTTYPE::XIANSHI, price}, std::move(sweep));
+    const auto answer = [sweep = std::move(sweep)](bool confirmed) {
+        if (confirmed)
+            sweep();
+    };
+    const std::string question =
+        FormatText("您的vip等级不足3级，每天只可免费扫荡10次，当前已扫荡%d次，确认要扫荡吗?", role.ClearTimes);
+    ShowDialog(screen, question, answer, {.queryType = QueryType::Question});
+}

@@ -1,0 +1,58 @@
+#include "client/src/plaza/views/Battle/BattleKind.h"
+
+#include "client/src/plaza/views/Battle/BattleResult.h"
+
+#include <map>
+
+namespace {
+
+constexpr const char* chapters = "sound/bmg/ChapterAndStageBg.mp3";
+constexpr const char* arena = "sound/bmg/Destiny.ogg";
+
+constexpr BattleKind campaign{.tell = TellStage, .music = chapters, .isCampaign = true};
+constexpr BattleKind record{.tell = TellRecord, .music = chapters, .weapons = BattleKind::NoWeapons, .isRecord = true};
+
+} // namespace
+
+const BattleKind& kindOf(BattleType type)
+{
+    using enum BattleType;
+    static const std::map<BattleType, BattleKind> kinds{
+        {ZhuoLan, campaign},
+        {QiYun, campaign},
+        {HuoDong, campaign},
+        {Challenge, {.tell = TellLadder, .music = chapters, .asks = BattleKind::Ladder}},
+        {ChallengeRecord, record},
+        {DongTian, {.tell = TellCave, .music = chapters, .asks = BattleKind::Cave}},
+        {DongTianRecord, record},
+        {Vein, {.tell = TellCapture, .music = "sound/bmg/HomeLandBg.mp3", .speaksResult = Speak::Silent}},
+        {XianMen, {.tell = TellSaint, .music = "sound/bmg/ShengShou.ogg", .speaksResult = Speak::Append}},
+        {Monster, {.tell = TellMonster, .music = chapters, .speaksResult = Speak::Append}},
+        {QieCuo, {.tell = TellSparring, .music = chapters, .skip = BattleKind::NoSkip, .isPushed = true}},
+        {Destiny,
+         {.tell = TellArena,
+          .music = arena,
+          .skip = BattleKind::NoSkip,
+          .speaksResult = Speak::Silent,
+          .isPushed = true}},
+        {ZhenMing,
+         {.tell = TellArena,
+          .music = arena,
+          .skip = BattleKind::NoSkip,
+          .speaksResult = Speak::Silent,
+          .isPushed = true}},
+        {WanXian,
+         {.tell = TellSectWar,
+          .music = "sound/bmg/WanXian.ogg",
+          .skip = BattleKind::FreeSkip,
+          .speaksResult = Speak::Silent,
+          .isPushed = true}},
+        {TeamMapBattle,
+         {.tell = TellTeamBattle,
+          .music = chapters,
+          .weapons = BattleKind::OnlyHeard,
+          .skip = BattleKind::LeadersSkip,
+          .isPushed = true}},
+    };
+    return kinds.at(type);
+}

@@ -1,0 +1,129 @@
+#include "client/src/plaza/views/Battle/BattleLayer.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/ServerBattles.h"
+#include "client/src/plaza/views/Battle/BattleResultLayer.h"
+#include "client/src/plaza/views/Battle/PushedBattles.h"
+
+BattleLayer::BattleLayer(Game& game, BattleOpening opening, const s2c_battle_start& start, std::int32_t firstStep)
+    : PlazaViewBase(game), opening(std::move(opening)), kind(kindOf(this->opening.type)),
+      sides(game.GlobalUserItem.szCurList, this->opening.ZhuDongChallengeFlag), steps{firstStep}
+{
+    sides.Read(start.heros_info);
+}
+
+void BattleLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    ServerBattles& server = game.DataCoreHandle.ServerBattles;
+    Listen(server.BattleInfoCallBack, &BattleLayer::onHandleBattleInfo);
+    Listen(server.EndStoryCallBack, &BattleLayer::onHandleEndStory);
+    Listen(server.BattleEndCallBack, &BattleLayer::onHandleBattleEnd);
+    Listen(game.DataCoreHandle.ExtraUpdataCallBack, &BattleLayer::onAutoBattleChanged);
+    game.SoundEngine.playMusic("sound/bmg/BattleBg.mp3");
+    ShowLayer();
+    PlayThen("sound/operation/BattleField/StartBattle.ogg", [this] {
+        hasStarted = true;
+        SendEffectClose();
+    });
+}
+
+// A message without the number of a step is the rest of a battle that is skipped.
+void BattleLayer::onHandleBattleInfo(const Received<s2c_battle_info>& received)
+{
+    isPlaying = true;
+    const bool isStep = !received.isList && !received.empty() && received.front().battle_step;
+    isSkipped = isSkipped || !isStep;
+    if (isStep)
+        steps.push_back(*received.front().battle_step);
+    if (!isSkipped)
+        return onHandleBattleAction(received.front());
+    for (const s2c_battle_info& step : received)
+        report.Add(step);
+    if (!isStep && !kind.isPushed && !received.empty())
+        steps.push_back(received.back().battle_step.value_or(steps.back()));
+    SendEffectClose();
+}
+
+void BattleLayer::onHandleBattleAction(const s2c_battle_info& step)
+{
+    dismissPopWait();
+    sides.Read(step.heros_info);
+    ReturnToFront();
+    const bool isNewWave = report.Add(step);
+    if (HearsWeapons()) {
+        for (const std::int32_t hero_id : sides.FindWeapons())
+            game.SoundEngine.playEffect(NuQiSound(hero_id));
+    }
+    const StepSounds sounds(game.GlobalUserItem.szCurList, sides, step);
+    if (isNewWave)
+        PlayThen("sound/operation/BattleField/Wave.ogg", [this, sounds] { AtkCallBack(sounds); });
+    else
+        AtkCallBack(sounds);
+}
+
+void BattleLayer::AtkCallBack(const StepSounds& sounds)
+{
+    const auto cry = [this, cries = sounds.cries] { DefCallBack(cries); };
+    if (sounds.attack.empty())
+        return cry();
+    if (!sounds.criesAt)
+        return PlayThen(sounds.attack, cry);
+    game.appdf.scheduler.once(*sounds.criesAt, UnlessSkipped(cry), this);
+    game.SoundEngine.playEffect(sounds.attack);
+}
+
+void BattleLayer::DefCallBack(std::vector<std::string> cries)
+{
+    if (cries.empty())
+        return onStartNextAction();
+    const std::string first = cries.front();
+    cries.erase(cries.begin());
+    PlayThen(first, [this, cries] { DefCallBack(cries); });
+}
+
+// Once the player skips the rest, nothing goes on that was waiting for a sound.
+std::function<void()> BattleLayer::UnlessSkipped(std::function<void()> next)
+{
+    return whileHere([this, next = std::move(next)] {
+        if (!isSkipped)
+            next();
+    });
+}
+
+void BattleLayer::PlayThen(const std::string& sound, std::function<void()> next)
+{
+    game.SoundEngine.playToEnd(sound, UnlessSkipped(std::move(next)));
+}
+
+void BattleLayer::onStartNextAction()
+{
+    isPlaying = kind.isCampaign; // there a skip asks the server at once, even while no step is heard
+    SendEffectClose();
+}
+
+void BattleLayer::SendEffectClose()
+{
+    std::int32_t step = steps.back();
+    if (kind.isPushed)
+        step = acknowledged < steps.size() ? steps[acknowledged] : 1;
+    ++acknowledged;
+    game.NetMgr.send(c2s_battle_actionEnd{.battle_step = step, .is_skip = isSkipped});
+}
+
+void AwaitBattle(ViewBase& screen, const BattleOpening& opening, std::string_view wait)
+{
+    const auto open = [&screen, opening](const s2c_battle_start& start) {
+        if (isPushed(start)) // while he waits for his own
+            return false;
+        screen.Open<BattleLayer>(opening, start);
+        return true;
+    };
+    const MessageType& reply = NetData::message<s2c_battle_start>();
+    screen.game.NetMgr.requests.await({screen, true, &reply, MessageHandlers::handlerOf<s2c_battle_start>(open)});
+    screen.showPopWait(wait);
+}

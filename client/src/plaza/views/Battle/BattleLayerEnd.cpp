@@ -1,0 +1,139 @@
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/messages/Teams.h"
+#include "client/src/plaza/datas/BattleDataHandle.h"
+#include "client/src/plaza/datas/TeamDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/views/Battle/BattleLayer.h"
+#include "client/src/plaza/views/Battle/BattleResultLayer.h"
+
+namespace {
+
+constexpr const char* freely = "是否跳过本次战斗？上滑确定，下滑取消";
+
+bool isLeader(const Game& game)
+{
+    const auto& teams = game.DataCoreHandle.Teams.MyTeamData;
+    const auto team = teams.find(ENUM::RoleTeamType::Arean);
+    return team != teams.end() && team->second.leader == game.GlobalUserItem.role_id;
+}
+
+} // namespace
+
+void BattleLayer::AskToSkip()
+{
+    if (isSkipped)
+        return;
+    constexpr int skippingOpens = 21;
+    constexpr std::int32_t freeLevel = 2; // of VIP
+    constexpr std::int32_t freeTimes = 10;
+    constexpr std::int64_t price = 2;
+    const GlobalUserItem& role = game.GlobalUserItem;
+    const auto skip = [this] { OnSkipBattle(); };
+    const auto ask = [this](const std::string& question, QueryType queryType, std::function<void()> confirm) {
+        const auto answer = [this, confirm = std::move(confirm)](bool confirmed) {
+            if (confirmed)
+                confirm();
+            else
+                showToast(game, "取消跳过");
+        };
+        ShowDialog(*this, question, answer, {.queryType = queryType});
+    };
+    switch (kind.skip) {
+    case BattleKind::NoSkip:
+        return;
+    case BattleKind::FreeSkip:
+        return ask(freely, QueryType::OwnWords, skip);
+    case BattleKind::LeadersSkip:
+        if (!isLeader(game))
+            return showToast(game, "只有队长才可发起跳过");
+        return ask("是否跳过本次战斗？只有当有队员同意跳过后才可以跳过本次战斗。上滑确定，下滑取消",
+                   QueryType::OwnWords, [this] { game.NetMgr.send(c2s_team_skip_battle{.result = true}); });
+    case BattleKind::DailySkip:
+        if (game.GuideHandle.GuideId < skippingOpens)
+            return;
+        if (role.vip >= freeLevel)
+            return ask(freely, QueryType::OwnWords, skip);
+        if (role.SkipTimes < freeTimes)
+            return ask(
+                FormatText("您的vip等级不足2级，每天只可免费跳过10次，当前已跳过%d次，确认要跳过吗?", role.SkipTimes),
+                QueryType::Question, skip);
+        return ask("您的免费跳过次数已用完，强行跳过需消耗2仙石，您确定要跳过战斗吗?", QueryType::Question,
+                   [this, skip] {
+                       if (game.GlobalUserItem.XianShi >= price)
+                           skip();
+                       else
+                           showToast(game, "仙石不足");
+                   });
+    }
+}
+
+void BattleLayer::OnSkipBattle()
+{
+    isSkipped = true;
+    isPlayingSkip = true;
+    game.SoundEngine.stopEffects();
+    if (isPlaying || !hasStarted)
+        onStartNextAction();
+    game.appdf.endPlaying(); // else the sound would not be played, and nothing would follow it
+    game.appdf.playEffectCallFunc(
+        *this, "sound/operation/BattleField/SkipBattle.ogg", [this](Node&, WaitEnd) { onSkipped(); },
+        Abort::ByDoubleClick);
+}
+
+void BattleLayer::onSkipped()
+{
+    isPlayingSkip = false;
+    if (isStoryDue)
+        SendEndStoryClose();
+    else if (result)
+        GoToBattleResultLayer();
+    else
+        showPopWait("正在跳过战斗，请稍后...");
+}
+
+void BattleLayer::onHandleBattleEnd(const s2c_battle_end& end)
+{
+    if (result)
+        return;
+    dismissPopWait();
+    result = end;
+    if (kind.isPushed)
+        game.SoundEngine.stopEffects(); // with it ends the sound of a skip
+    GoToBattleResultLayer();
+}
+
+void BattleLayer::GoToBattleResultLayer()
+{
+    if (!isPlayingSkip)
+        Open<BattleResultLayer>(BattleResult{.opening = opening, .end = *result, .report = std::move(report.lines)},
+                                [this] { RemoveSelfEx(); });
+}
+
+void BattleLayer::onHandleEndStory()
+{
+    isStoryDue = true;
+    SendEndStoryClose();
+}
+
+// The story of a checkpoint ends with the first victory.
+void BattleLayer::SendEndStoryClose()
+{
+    if (isPlayingSkip)
+        return;
+    const auto tellServer = [this] {
+        isStoryDue = false;
+        game.NetMgr.send(c2s_battle_end_story{});
+    };
+    const auto stage = game.DataCoreHandle.Battles.GetStageByID(opening.CheckpointID);
+    if (opening.type != BattleType::ZhuoLan || !stage || stage->CurStar > 0)
+        return tellServer();
+    game.SoundEngine.stopMusic();
+    game.appdf.endPlaying();
+    game.appdf.playEffectCallFunc(
+        *this, stage->CheckpointEndOgg, [tellServer](Node&, WaitEnd) { tellServer(); }, Abort::ByDoubleClick);
+}

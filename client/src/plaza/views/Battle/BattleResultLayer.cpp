@@ -1,0 +1,124 @@
+#include "client/src/plaza/views/Battle/BattleResultLayer.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/appdf.h"
+#include "client/src/network/messages/Caves.h"
+#include "client/src/network/messages/Ladder.h"
+#include "client/src/plaza/CopyText.h"
+#include "client/src/plaza/datas/BattleDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/views/Battle/AskToSweep.h"
+#include "client/src/plaza/views/Battle/BattleResultReportLayer.h"
+
+#include <fmt/ranges.h>
+
+#include <utility>
+
+namespace {
+
+constexpr std::string_view refreshing = "正在刷新数据，请稍后...";
+constexpr std::int64_t reportEntry = 1;
+
+} // namespace
+
+BattleResultLayer::BattleResultLayer(Game& game, BattleResult result, std::function<void()> close)
+    : PlazaViewBase(game), result(std::move(result)), kind(kindOf(this->result.opening.type)), close(std::move(close))
+{
+}
+
+void BattleResultLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    onBattleEnd();
+    switch (kind.asks) {
+    case BattleKind::Nothing:
+        return ShowLayer();
+    case BattleKind::Ladder: // his rank is part of the result
+        return Request<s2c_battle_rank_list>(c2s_battle_rank_list{}, refreshing, [this] {
+            Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, refreshing, [this](const s2c_battle_rank_info& own) {
+                result.rank = own.rank;
+                ShowLayer();
+            });
+        });
+    case BattleKind::Cave:
+        Request<s2c_single_dongtian_state>(c2s_get_my_dongtian{}, refreshing, [] {});
+        return ShowLayer();
+    }
+}
+
+void BattleResultLayer::onBattleEnd()
+{
+    game.SoundEngine.stopMusic();
+    const BattleVerdict verdict = onPlayBattleEndEffect(game, result);
+    game.SoundEngine.stopEffects(verdictSound); // of the sweep before
+    if (!verdict.sound.empty())
+        verdictSound = game.SoundEngine.playEffect(verdict.sound);
+    if (result.end.star == s2c_battle_end::swept)
+        game.SoundEngine.playEffect("sound/operation/BattleField/SaoDang.ogg");
+    if (!result.report.empty() && !verdict.line.empty())
+        result.report.push_back(verdict.line);
+    if (kind.isCampaign)
+        game.DataCoreHandle.Battles.FlushChapterInfo(result.opening.CheckpointID, result.end.star);
+}
+
+// A new level is told before the result of a victory.
+void BattleResultLayer::TellLevel(std::function<void()> next)
+{
+    const std::string text = std::exchange(game.DataCoreHandle.UserLeverChangeDescription, {});
+    if (!kind.isCampaign || result.end.star == 0 || text.empty())
+        return next();
+    game.appdf.speakCallFunc(
+        this, text, [next = std::move(next)](Node&, WaitEnd) { next(); }, Abort::ByDoubleClick);
+}
+
+void BattleResultLayer::ShowLayer()
+{
+    const auto entries = [this] {
+        Menu menu;
+        for (const std::string& text : kind.tell(game, result))
+            menu.push_back({text});
+        const bool isSwept = result.end.star == s2c_battle_end::swept;
+        menu.push_back(
+            When(!isSwept, {"查看战报", [this] { Open<BattleResultReportLayer>(result.report); }, reportEntry}));
+        menu.push_back(When(result.canSweepAgain, {"继续扫荡", [this] { OnContinueSaoDang(); }}));
+        menu.push_back({"确定", [this] { onCloseResultLayer(); }});
+        return menu;
+    };
+    TellLevel(
+        [this, entries] { ShowMenu({.Num_H = kind.isCampaign ? 5 : 7, .Is_Speek = kind.speaksResult}, entries); });
+}
+
+void BattleResultLayer::OnContinueSaoDang()
+{
+    AskToSweep(*this, result.opening, [this] {
+        const c2s_battle_launch sweep{.ismoveup = c2s_battle_launch::Sweep, .target_id = result.opening.CheckpointID};
+        Request<s2c_battle_end>(sweep, "正在扫荡，请稍后...", [this](const s2c_battle_end& end) {
+            result.end = end;
+            onBattleEnd();
+            TellLevel([this] {
+                RenewMenu();
+                SetItemSel(GetItemSelByID());
+            });
+        });
+    });
+}
+
+void BattleResultLayer::OnDoubleClick(double focusX, double focusY, int fingers)
+{
+    PlazaViewBase::OnDoubleClick(focusX, focusY, fingers);
+    const std::shared_ptr<MenuCell> cell = GetItemSelByID();
+    if (cell && cell->key == reportEntry)
+        CopyText(game, fmt::format("{}", fmt::join(result.report, "\n")));
+}
+
+void BattleResultLayer::OnSlidedDown(double, double, int)
+{
+    game.SoundEngine.SoundSlidedDown();
+    onCloseResultLayer();
+}
+
+void BattleResultLayer::onCloseResultLayer()
+{
+    close ? close() : RemoveSelfEx();
+    game.SoundEngine.playMusic(kind.music);
+}
