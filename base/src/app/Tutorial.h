@@ -11,10 +11,9 @@ class ViewBase;
 class Tutorial {
 public:
     virtual ~Tutorial() = default;
-    virtual bool JudgeGuide() const = 0; // a step is running
-    // The player has just made the gesture that the step asks for. What it brings belongs to the tutorial.
+    // The player has just made the gesture that a step asks for. What it brings belongs to the tutorial, and the next
+    // step says how it goes on.
     virtual bool isObeyed() const = 0;
-    virtual void OnNextStep() = 0;    // begins once the player has heard what is being told
     virtual void OnErrorOperat() = 0; // that was not what the step asks for: its hint is told
     virtual void OnPauseGuide() = 0;  // until the server says how it goes on
     // Whether the step wants this number to be confirmed.

@@ -24,6 +24,8 @@ void GuideNumberKeyboard::onTouchsEvent(platform::TouchPhase phase, const platfo
     } else if (phase != platform::TouchPhase::Ended) {
         return;
     } else if (!game.GuideHandle.JudgeGuide() || isAsked()) {
+        if (selNum == "完成")
+            game.GuideHandle.OnNextStep();
         SelTouchEnded();
     } else if (!std::exchange(ShuRuQu, false)) {
         game.GuideHandle.OnErrorOperat();

@@ -80,10 +80,8 @@ void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callb
 void speakDialog(ViewBase& dialog, const std::string& message, QueryType queryType)
 {
     Game& game = dialog.game;
-    if (game.Tutorial.isObeyed()) { // the step's voice says what to do
-        game.SpeecherEngine.speak(message);
-        return game.Tutorial.OnNextStep();
-    }
+    if (game.Tutorial.isObeyed())
+        return game.SpeecherEngine.speak(message);
     const auto prompt = [&game, queryType] {
         if (queryType != QueryType::OwnWords)
             game.SpeecherEngine.speak_append(queryType == QueryType::Notice ? noticePrompt : confirmPrompt);

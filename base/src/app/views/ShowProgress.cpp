@@ -53,8 +53,7 @@ void Chooser::open()
     set(number);
     if (game.Tutorial.isObeyed()) {
         panel.lines.back().text = confirmPrompt;
-        game.SpeecherEngine.speak(message + "：" + slides);
-        return game.Tutorial.OnNextStep();
+        return game.SpeecherEngine.speak(message + "：" + slides);
     }
     panel.lines.back().text = slides;
     game.SpeecherEngine.speak(message);
@@ -95,8 +94,6 @@ void Chooser::type()
     const auto NumberKeyCallBack = [this](std::int64_t typed) {
         set(typed);
         game.SpeecherEngine.speak(current());
-        if (game.Tutorial.JudgeGuide())
-            game.Tutorial.OnNextStep();
     };
     ShowNumberKeyDlg(dialog, NumberKeyCallBack, NumberKeyboard::unlimited);
 }

@@ -129,7 +129,7 @@ void GuideHandle::follow()
     if (!JudgeGuide())
         return;
     constexpr platform::Microseconds patience = std::chrono::seconds(10);
-    if (hasObeyed && step()->asks == Asks::Down)
+    if (hasLedTo(*screen) || (hasObeyed && step()->asks == Asks::Down))
         OnNextStep();
     if (!isTold)
         tellStep(*screen);
@@ -208,7 +208,7 @@ bool GuideHandle::takesGesture(const ViewBase& view, Gesture event, int fingers)
     if (!JudgeGuide())
         return false;
     const bool isDoubleClick = event == Gesture::DoubleClick;
-    if (!isTold || !step()) { // he hears what he has brought about
+    if (!isTold || !step() || hasLedTo(view)) { // he hears what he has brought about
         if (isDoubleClick && fingers == 1) {
             game.SoundEngine.stopEffects();
             game.SoundEngine.SoundDoubleClick();
@@ -224,6 +224,7 @@ bool GuideHandle::takesGesture(const ViewBase& view, Gesture event, int fingers)
         return false;
     }
     hasObeyed = isAsked(view, event, fingers);
+    obeyedOn = view;
     if (hasObeyed || isHarmless(view, event, fingers))
         return false;
     playCue(game.SoundEngine, event);
@@ -282,6 +283,12 @@ bool GuideHandle::isClosed(const ViewBase& view) const
     const bool isInMenu = asked.asks == Asks::Pick || asked.asks == Asks::Reach;
     return asked.asks == Asks::Wait || hasObeyed || isFutile ||
            (isInMenu && !view.lists([&asked](std::string_view entry) { return asked.fits(entry); }));
+}
+
+// The gesture that the step asked for has opened this view, or led back to it.
+bool GuideHandle::hasLedTo(const ViewBase& view) const
+{
+    return hasObeyed && obeyedOn.get() != &view;
 }
 
 bool GuideHandle::mayExplore() const

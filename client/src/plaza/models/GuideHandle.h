@@ -24,9 +24,10 @@ public:
     void OnHandleGuideData(int guide_id); // the server has moved the player on
     void PlayNewGuideTipByLevel(int level);
 
-    bool JudgeGuide() const override { return CurGuideState == running; }
+    bool JudgeGuide() const { return CurGuideState == running; } // a step is asked for
+    void OnNextStep();                                           // begins once the player has heard what is being told
+
     bool isObeyed() const override { return JudgeGuide() && hasObeyed; }
-    void OnNextStep() override;
     void OnErrorOperat() override;
     void OnPauseGuide() override { CurGuideState = waiting; }
     bool acceptsNumber(std::int64_t number) const override;
@@ -68,6 +69,7 @@ private:
     bool isAsked(const ViewBase& view, Gesture event, int fingers) const;
     bool isHarmless(const ViewBase& view, Gesture event, int fingers) const;
     bool isClosed(const ViewBase& view) const;
+    bool hasLedTo(const ViewBase& view) const;
     PlazaViewBase* place() const; // where the player is; null where the tutorial has no say
     bool isSilent() const;
 
@@ -77,7 +79,8 @@ private:
     bool hasLeft = false;   // he goes on at the next login
     bool isTold = false;    // the step has begun
     bool hasObeyed = false; // and nothing has come of it yet
-    bool isFutile = false;  // nothing has come of it before
+    NodePointer<const ViewBase> obeyedOn;
+    bool isFutile = false; // nothing has come of it before
     int hints = 0;
     platform::Microseconds silentSince{0};
 };
