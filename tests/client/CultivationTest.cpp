@@ -50,8 +50,6 @@ TEST(Cultivation, CostsAndBonuses)
     EXPECT_EQ(yl::transferStarAdd(6), 0);
     EXPECT_EQ(yl::mountAttrAdd(10, true), 100);
     EXPECT_EQ(yl::mountAttrAdd(10, false), 0);
-    EXPECT_TRUE(yl::isUpBoundry(3041) && !yl::isUpBoundry(3042) && yl::isUpEquipLever(3001) &&
-                !yl::isUpEquipLever(3010));
 }
 
 TEST(Cultivation, LevelsThatAHeroNeeds)

@@ -24,6 +24,7 @@
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Shop/ShopLayer.h"
 #include "client/src/plaza/views/System/SystemLayer.h"
+#include "client/src/plaza/views/Tip/TipLayer.h"
 #include "client/src/plaza/views/Yingjie/YingjieLayer.h"
 #include "platform/Platform.h"
 #include "platform/Storage.h"
@@ -80,7 +81,8 @@ bool isManager(const Game& game)
 // In the order in which the player hears them.
 const ClientScene::Entry ClientScene::entries[] = {
     {"提醒",
-     [](const Game& game) { return game.GuideHandle.IsStartTip() && game.DataCoreHandle.Tips.onGetTipNum() > 0; }},
+     [](const Game& game) { return game.GuideHandle.IsStartTip() && game.DataCoreHandle.Tips.onGetTipNum() > 0; },
+     [](ClientScene& hub) { hub.Open<TipLayer>(); }},
     {"个人", fromGuide<1>, [](ClientScene& hub) { hub.Open<PersonLayer>(); }},
     {"寻仙", fromGuide<9>},
     {"英杰", fromGuide<6>, openHeroes, REQ_TYPE::TASK},
@@ -140,6 +142,7 @@ void ClientScene::onLoggedIn()
 {
     dismissPopWait();
     game.platform.files().createFolder("sound"); // for the voice messages of others
+    game.DataCoreHandle.Tips.OnStartTip();
     ShowLayer();
     game.DataCoreHandle.SocialData.queryMissed(ChatChannel::World);
     game.DataCoreHandle.SocialData.queryMissed(ChatChannel::Friend);

@@ -34,6 +34,16 @@ Menu ShownMenu::turnTo(int entry)
     return {begin, begin + static_cast<std::ptrdiff_t>(std::min(page, slots.size() - first))};
 }
 
+int ShownMenu::first() const
+{
+    const auto found = std::ranges::find_if(
+        filled, [this](std::size_t slot) { return options.IsSetKey != 0 && slots[slot].key == options.IsSetKey; });
+    if (found != filled.end())
+        return static_cast<int>(found - filled.begin()) + 1;
+    const int wanted = options.IsSetItem.value_or(1);
+    return wanted <= all() ? wanted : wanted - 1 == all() ? all() : 1;
+}
+
 void ShownMenu::hear(const MenuCell& cell)
 {
     key = cell.key;

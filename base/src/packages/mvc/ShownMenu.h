@@ -17,6 +17,7 @@ public:
     int before() const { return firstShown; } // entries on the pages before the one that is shown
     Menu turnTo(int number);                  // the page with this entry
 
+    int first() const; // the entry on which it opens
     void hear(const MenuCell& cell);
     // The number of the entry that he heard, or of what stands in its place.
     int find();

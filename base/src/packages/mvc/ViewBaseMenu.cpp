@@ -40,11 +40,7 @@ void ViewBase::ShowSubMenu(const BindOptions& options, std::function<Menu()> ent
     menus.back().build();
     if (leaveIfEmpty(Speak::Now))
         return;
-    const int all = menus.back().all();
-    int number = options.IsSetItem.value_or(1);
-    if (number > all)
-        number = number - 1 == all ? all : 1;
-    const std::shared_ptr<MenuCell> cell = turnTo(number);
+    const std::shared_ptr<MenuCell> cell = turnTo(menus.back().first());
     SetItemSel(cell, {.Is_Speek = options.Is_Speek});
     if (postsEachLayout())
         game.ExploreByTouchHelper.addVirtualViews(*this);

@@ -6,7 +6,6 @@
 #include "client/src/plaza/datas/DailyGoal.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/datas/TaskText.h"
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/datas/XunXianDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -40,21 +39,14 @@ const CheckInDay& CheckInRecord::Day(std::int32_t day) const
 ActivityDataHandle::ActivityDataHandle(Store& store) : StoreSubject(store)
 {
     DataCoreHandle& core = game.DataCoreHandle;
-    store.Pushes.KeepFromLogin<s2c_check_state>([this, &core](const s2c_check_state& state) {
-        CheckInDataHandle(state);
-        core.Tips.judgeNewTip(ENUM::TIPTYPE::CHECKIN);
-        core.Tips.judgeNewTip(ENUM::TIPTYPE::CHECKINREWARD);
-    });
+    store.Pushes.KeepFromLogin<s2c_check_state>(
+        [this, &core](const s2c_check_state& state) { CheckInDataHandle(state); });
     store.Pushes.KeepFromLogin<s2c_daily_state>([this, &core](const s2c_daily_state& state) {
         onHandleActivityData(state);
-        core.Tips.judgeNewTip(ENUM::TIPTYPE::DAILYCHARGE);
-        core.Tips.judgeNewTip(ENUM::TIPTYPE::DAILYCOST);
-        core.Tips.judgeNewTip(ENUM::TIPTYPE::ACTIVE);
         core.HubRefresh.Come(ENUM::REQ_TYPE::ACTIVE);
     });
     store.Pushes.KeepFromLogin<s2c_task_state>([this, &core](const Received<s2c_task_state>& states) {
         TaskDataHandle(states);
-        core.Tips.judgeNewTip(ENUM::TIPTYPE::TASKREWARD);
         core.HubRefresh.Come(ENUM::REQ_TYPE::TASK);
     });
 }

@@ -1,7 +1,6 @@
 #include "client/src/plaza/datas/BagDataHandle.h"
 
 #include "client/src/network/messages/Possessions.h"
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -86,16 +85,6 @@ void BagDataHandle::Refresh(const ItemChange& change)
         return;
     }
     File(*item, change.num);
-
-    TipDataHandle& tips = game.DataCoreHandle.Tips;
-    if (item->type == MATERIATYPE && yl::isUpEquipLever(item->id))
-        tips.judgeNewTip(ENUM::TIPTYPE::UPEQUIPLEVER);
-    else if (item->type == MATERIATYPE && yl::isUpBoundry(item->id))
-        tips.judgeNewTip(ENUM::TIPTYPE::UPHEROBOUNDRY);
-    else if (item->type == CARDSTYPE)
-        tips.judgeNewTip(ENUM::TIPTYPE::CALLCARD);
-    else if (item->type == SOULSTARTTYPE)
-        tips.judgeNewTip(ENUM::TIPTYPE::UPHEROSTAR);
 }
 
 const BagItemRecord* BagDataHandle::GetBagItemByID(std::int32_t item_id) const

@@ -1,7 +1,6 @@
 #include "client/src/plaza/datas/DongTianDataHandle.h"
 
 #include "client/src/network/messages/Caves.h"
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/HubRefresh.h"
@@ -10,7 +9,6 @@ DongTianDataHandle::DongTianDataHandle(Store& store) : StoreSubject(store)
 {
     store.Pushes.KeepFromLogin<s2c_single_dongtian_state>([this](const s2c_single_dongtian_state& state) {
         MyDongTianDataHandle(state);
-        game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::ENTER_DT);
         game.DataCoreHandle.HubRefresh.Come(ENUM::REQ_TYPE::DT);
     });
 }

@@ -1,6 +1,5 @@
 #include "client/src/plaza/datas/FriendDataHandle.h"
 
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 
@@ -11,6 +10,5 @@ FriendDataHandle::FriendDataHandle(Store& store) : StoreSubject(store)
         FriendApplyList.assign(rows.begin(), rows.end());
         if (!rows.empty() && rows.front().role_id == nobody)
             FriendApplyList.clear();
-        game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::FRIEND);
     });
 }

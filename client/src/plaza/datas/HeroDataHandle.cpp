@@ -4,7 +4,6 @@
 #include "client/src/common/Format.h"
 #include "client/src/plaza/datas/BuffData.h"
 #include "client/src/plaza/datas/RuneDataHandle.h"
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/RefreshRecord.h"
@@ -74,8 +73,6 @@ void HeroDataHandle::Refresh(const HeroChange& change)
         onGeHeroPowerChange(oldPower, GetHeroByID(change.hero_id)->Power);
     }
     std::ranges::sort(HeroList, HeroAttributes::isBefore);
-    if (isNew)
-        game.DataCoreHandle.Tips.onNewHero(change.hero_id);
 }
 
 const HeroRecord* HeroDataHandle::GetHeroByID(std::int32_t hero_id) const

@@ -2,7 +2,6 @@
 
 #include "client/src/common/JsonText.h"
 #include "client/src/network/messages/Homeland.h"
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -11,11 +10,7 @@
 
 HomelandDataHandle::HomelandDataHandle(Store& store) : StoreSubject(store)
 {
-    store.Pushes.Keep<s2c_homeland_my_info>([this](const s2c_homeland_my_info& info) {
-        BindHomeLandData(info);
-        game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::SOW);
-        game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::MATURE);
-    });
+    store.Pushes.Keep<s2c_homeland_my_info>([this](const s2c_homeland_my_info& info) { BindHomeLandData(info); });
 }
 
 void HomelandDataHandle::OnInitData()

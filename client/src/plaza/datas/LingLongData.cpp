@@ -2,7 +2,6 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/network/messages/Tower.h"
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -32,11 +31,7 @@ std::optional<Positions> readPositions(const std::string& text)
 
 LingLongData::LingLongData(Store& store) : StoreSubject(store)
 {
-    store.Pushes.Keep<s2c_exquisite_my_info>([this](const s2c_exquisite_my_info& info) {
-        setServerData(info);
-        game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::LINGLONGEND);
-        game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::LINGLONGFREE);
-    });
+    store.Pushes.Keep<s2c_exquisite_my_info>([this](const s2c_exquisite_my_info& info) { setServerData(info); });
 }
 
 void LingLongData::setServerData(const s2c_exquisite_my_info& info)

@@ -2,7 +2,6 @@
 
 #include "client/src/common/Format.h"
 #include "client/src/plaza/datas/Reward.h"
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/HubRefresh.h"
@@ -17,10 +16,8 @@ MailDataHandle::MailDataHandle(Store& store) : StoreSubject(store)
         constexpr std::size_t fewMails = 3;
         const std::size_t unread = UnReadMailItems.size();
         onHandleMailData(rows);
-        if (!pushes.IsAwaitingLogin() && UnReadMailItems.size() < unread + fewMails) {
-            game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::MAIL);
+        if (!pushes.IsAwaitingLogin() && UnReadMailItems.size() < unread + fewMails)
             game.DataCoreHandle.HubRefresh.SendTipFlush(ENUM::REQ_TYPE::DT);
-        }
     });
     store.Pushes.Keep<s2c_mail_detail>([this](const s2c_mail_detail& detail) { onUpdateMail(detail); });
     store.Pushes.Keep<s2c_update_mail>([this](const s2c_update_mail& update) { onUpdateMail(update); });
@@ -100,7 +97,6 @@ MailRecord* MailDataHandle::setState(const MailId& id, std::int32_t state)
         mail->state = state;
         changed = &*mail;
     }
-    game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::MAIL);
     return changed;
 }
 

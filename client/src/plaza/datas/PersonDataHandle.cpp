@@ -4,7 +4,6 @@
 #include "client/src/common/JsonText.h"
 #include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Session.h"
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -42,7 +41,6 @@ PersonDataHandle::PersonDataHandle(Store& store) : StoreSubject(store)
         [this](const s2c_daily_vita_state& state) { TiLiDataHandle(state); });
     store.Pushes.KeepFromLogin<s2c_role_config>(
         [this](const s2c_role_config& config) { game.GlobalUserItem.BattleAutoStatus = config.battle_auto; });
-    store.Pushes.Keep<s2c_daily_vita_result>([this] { game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::TILI); });
 }
 
 void PersonDataHandle::onLoadData(const s2c_role_info& info)
@@ -117,13 +115,8 @@ void PersonDataHandle::Refresh(const RoleChange& change)
     take(role.jjjf, change.jjjf);
     take(role.lbsp, change.lbsp);
 
-    DataCoreHandle& store = game.DataCoreHandle;
     if (change.level)
         game.GuideHandle.PlayNewGuideTipByLevel(*change.level);
-    if (change.vitality)
-        store.Tips.judgeNewTip(ENUM::TIPTYPE::ENTERBATTLE);
-    if (change.charge_sum || change.charge_reward_progress)
-        store.Tips.judgeNewTip(ENUM::TIPTYPE::CHARGE_SUM);
 }
 
 void PersonDataHandle::tellLevel(const RoleChange& change)

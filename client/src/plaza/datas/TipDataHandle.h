@@ -3,14 +3,38 @@
 #include "client/src/plaza/models/StoreSubject.h"
 
 #include <cstdint>
+#include <set>
+#include <string>
+#include <vector>
 
-// Reminders of what the player could do now. The store says what may have changed; so far there are none to make.
+// Something that the player could do now.
+struct TipItem {
+    std::int32_t type = 0; // ENUM.TIPTYPE
+    std::string TipString;
+    std::int32_t ID = 0;         // of the hero, card or task that it is about
+    std::int32_t EquipIndex = 0; // which of a hero's pieces of equipment, from 0
+
+    std::int64_t key() const;
+};
+
+// Reminds the player of what awaits him, once he has learnt the game. The reminders always tell of things as they are
+// now; a chime says that there is a new one.
 class TipDataHandle final : public StoreSubject {
 public:
     using StoreSubject::StoreSubject;
 
-    std::int32_t onGetTipNum() const { return 0; }
-    // What the reminders of a kind (ENUM.TIPTYPE) depend on has changed.
-    void judgeNewTip(std::int32_t) {}
-    void onNewHero(std::int32_t) {}
+    void OnInitData() override { announced.clear(); }
+    void OnStartTip(); // the session has begun
+
+    // In the order in which the player hears them.
+    std::vector<TipItem> TipItems() const;
+    std::int32_t onGetTipNum() const { return static_cast<std::int32_t>(TipItems().size()); }
+
+    void onOpenCard(std::int32_t card_id); // he has seen it, and is never reminded of it again
+
+private:
+    void FlushTip();
+    bool isReminding(std::int32_t card_id) const;
+
+    std::set<std::int64_t> announced;
 };

@@ -12,7 +12,6 @@
 #include "client/src/network/messages/Recruiting.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/network/messages/Tower.h"
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/datas/ZuDuiData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -74,14 +73,8 @@ void GameSession::beatHeart()
 {
     constexpr std::int32_t mostUnanswered = 20;
     game.NetMgr.send(c2s_heartbeat{});
-    if (++c2s_heartbeat_wait_count > mostUnanswered) {
+    if (++c2s_heartbeat_wait_count > mostUnanswered)
         game.NetMgr.wsClose();
-        return;
-    }
-    TipDataHandle& tips = game.DataCoreHandle.Tips;
-    tips.judgeNewTip(ENUM::TIPTYPE::LINGLONGEND);
-    tips.judgeNewTip(ENUM::TIPTYPE::LINGLONGFREE);
-    tips.judgeNewTip(ENUM::TIPTYPE::MATURE);
 }
 
 void GameSession::countSecond()

@@ -3,7 +3,6 @@
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/network/messages/Caves.h"
-#include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 
@@ -29,8 +28,6 @@ void HubRefresh::SendTipFlush(std::int32_t kind)
 {
     if (kind == DT)
         game.NetMgr.send(c2s_get_my_dongtian{});
-    if (kind == FRIEND)
-        game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::FRIEND);
     if (missing.empty())
         game.DataCoreHandle.FlushClientCallBack();
 }

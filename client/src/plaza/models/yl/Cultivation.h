@@ -14,16 +14,6 @@ namespace yl {
 
 inline constexpr std::string_view YingjieOperatEffectPath = "sound/operation/Yingjie/";
 
-constexpr bool isUpBoundry(std::int32_t item_id)
-{
-    return item_id >= 3031 && item_id <= 3041;
-}
-
-constexpr bool isUpEquipLever(std::int32_t item_id)
-{
-    return item_id >= 3001 && item_id <= 3009;
-}
-
 // Bonuses to a hero's attributes in percent. A quality and its steps that do not exist have none to give.
 std::optional<std::int32_t> transferQualityAdd(std::int32_t quality, std::int32_t steps);
 std::int32_t transferStarAdd(std::int32_t star);

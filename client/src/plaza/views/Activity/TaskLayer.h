@@ -6,7 +6,7 @@
 class TaskLayer final : public RewardViewBase {
 public:
     // A reminder opens it on the task that it is about.
-    explicit TaskLayer(Game& game, int SelectIndex = 1) : RewardViewBase(game), SelectIndex(SelectIndex) {}
+    explicit TaskLayer(Game& game, std::int32_t task_id = 0) : RewardViewBase(game), task_id(task_id) {}
 
     void onEnter() override;
 
@@ -15,5 +15,5 @@ private:
     MenuEntry TaskEntry(const TaskItem& task);
     void TouchLingQu(std::int32_t task_id);
 
-    const int SelectIndex;
+    const std::int32_t task_id;
 };

@@ -3,7 +3,8 @@
 void GoodsItemsLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    ShowMenu({.Num_W = 3, .Num_H = 7, .whenEmpty = mode.whenEmpty}, [this] { return mode.entries(*this); });
+    ShowMenu({.Num_W = 3, .Num_H = 7, .IsSetKey = item_id, .whenEmpty = mode.whenEmpty},
+             [this] { return mode.entries(*this); });
 }
 
 void GoodsItemsLayer::onActive()

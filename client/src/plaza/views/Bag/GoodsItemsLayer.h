@@ -14,7 +14,11 @@ struct GoodsMode {
 // A list of things that the player owns. What is listed, and what a slide up does with it, is the mode's.
 class GoodsItemsLayer final : public PlazaViewBase {
 public:
-    GoodsItemsLayer(Game& game, GoodsMode mode) : PlazaViewBase(game), mode(std::move(mode)) {}
+    // A reminder opens it on the item that it is about.
+    GoodsItemsLayer(Game& game, GoodsMode mode, std::int32_t item_id = 0)
+        : PlazaViewBase(game), mode(std::move(mode)), item_id(item_id)
+    {
+    }
 
     void onEnter() override;
     void onActive() override;
@@ -22,4 +26,5 @@ public:
 
 private:
     const GoodsMode mode;
+    const std::int32_t item_id;
 };

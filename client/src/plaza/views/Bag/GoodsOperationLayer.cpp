@@ -76,6 +76,7 @@ const BagItemRecord* GoodsOperationLayer::Item() const
 void GoodsOperationLayer::onEnter()
 {
     PlazaViewBase::onEnter();
+    game.DataCoreHandle.Tips.onOpenCard(item_id);
     ShowMenu({.Num_W = 2, .Num_H = 7, .whenEmpty = "没有物品"}, [this] { return Operations(); });
 }
 
@@ -240,7 +241,6 @@ void GoodsOperationLayer::Finish(const std::string& result)
 void GoodsOperationLayer::Welcome(std::int32_t hero_id)
 {
     game.SoundEngine.playEffect(successCue);
-    game.DataCoreHandle.Tips.judgeNewTip(ENUM::TIPTYPE::CALLCARD);
     if (game.DataCoreHandle.Heroes.GetHeroByID(hero_id)) // his menu leads back to the list
         dynamic_cast<ViewBase&>(*parent()).Open<YingjieOperationLayer>(hero_id);
     removeFromParent();

@@ -1,0 +1,116 @@
+#include "client/src/plaza/datas/TipDataHandle.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/appdf.h"
+#include "client/src/common/Format.h"
+#include "client/src/plaza/datas/ActivityDataHandle.h"
+#include "client/src/plaza/datas/BagDataHandle.h"
+#include "client/src/plaza/datas/HeroDataHandle.h"
+#include "client/src/plaza/datas/MailDataHandle.h"
+#include "client/src/plaza/datas/PersonDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
+#include "platform/Platform.h"
+#include "platform/Storage.h"
+
+using namespace ENUM::TIPTYPE;
+
+namespace {
+
+// A reminder that is there or not.
+struct Reminder {
+    std::int32_t type;
+    const char* text;
+    bool (*isDue)(const Game& game);
+};
+
+template <std::int32_t goal>
+bool hasReward(const Game& game)
+{
+    return game.DataCoreHandle.ActivityData.Steps(goal).Claimable();
+}
+
+constexpr Reminder reminders[] = {
+    {TILI, "掌控者，您有体力可以领取！", [](const Game& game) { return game.DataCoreHandle.Person.JudgeTiLi() != 0; }},
+    {DAILYCHARGE, "掌控者，您有每日累计充值的奖励未领取！", hasReward<ENUM::REWARDTYPE::DAILYCHARGE>},
+    {DAILYCOST, "掌控者，您有每日累计消费的奖励未领取！", hasReward<ENUM::REWARDTYPE::DAILYXSCOST>},
+    {CHECKIN, "掌控者，您今日尚未签到！",
+     [](const Game& game) {
+         const CheckInRecord& month = game.DataCoreHandle.ActivityData.CheckInItem;
+         return !month.Day(month.DayId).state;
+     }},
+    {CHECKINREWARD, "掌控者，您有累计签到的奖励未领取！", hasReward<ENUM::REWARDTYPE::LEIJIQIANDAO>},
+    {ACTIVE, "掌控者，您有活跃任务奖励未领取！", hasReward<ENUM::REWARDTYPE::ACTIVE>},
+    {MAIL, "掌控者，您有邮件尚未读取！",
+     [](const Game& game) { return !game.DataCoreHandle.MailData.UnReadMailItems.empty(); }},
+};
+
+std::string cardSwitch(const Game& game, std::int32_t card_id)
+{
+    return std::to_string(game.GlobalUserItem.role_id) + std::to_string(card_id);
+}
+
+} // namespace
+
+std::int64_t TipItem::key() const
+{
+    constexpr std::int64_t kinds = 100, pieces = 10;
+    return (std::int64_t{ID} * pieces + EquipIndex) * kinds + type;
+}
+
+void TipDataHandle::OnStartTip()
+{
+    FlushTip();
+    game.appdf.startTimer(
+        "FlushTip", [this] { FlushTip(); }, 1);
+}
+
+void TipDataHandle::FlushTip()
+{
+    if (!game.GuideHandle.IsStartTip())
+        return;
+    std::set<std::int64_t> now;
+    for (const TipItem& tip : TipItems())
+        now.insert(tip.key());
+    if (!std::ranges::includes(announced, now))
+        game.SoundEngine.playEffect("sound/guide/NewTip.ogg");
+    announced = std::move(now);
+}
+
+std::vector<TipItem> TipDataHandle::TipItems() const
+{
+    const DataCoreHandle& store = game.DataCoreHandle;
+    std::vector<TipItem> tips;
+    for (const Reminder& reminder : reminders) {
+        if (reminder.isDue(game))
+            tips.push_back({reminder.type, reminder.text});
+    }
+    for (const BagItemRecord& card : store.Bag.CardsItems) {
+        const HeroRecord* hero = store.Heroes.GetHeroByID(card.MyYingJieID.value_or(0));
+        if (card.MyYingJieID && (!hero || hero->boundry < card.JingJie) && isReminding(card.ID))
+            tips.push_back({CALLCARD, FormatText("掌控者，您的%s卡牌可召唤为更高境界的英杰！", card.Name), card.ID});
+    }
+    constexpr std::int32_t vipReward = 118; // no task of the task list
+    for (const TaskItem& task : store.ActivityData.TaskItems) {
+        if (task.StateString == ENUM::TASKSTATUS::CANLINGQU && task.ID != vipReward)
+            tips.push_back({TASKREWARD, FormatText("掌控者，您的任务%s有奖励可领取！", task.name), task.ID});
+    }
+    std::ranges::stable_sort(tips, {}, &TipItem::type);
+    return tips;
+}
+
+bool TipDataHandle::isReminding(std::int32_t card_id) const
+{
+    return game.platform.userDefault().getInteger(cardSwitch(game, card_id), 1) != 0;
+}
+
+void TipDataHandle::onOpenCard(std::int32_t card_id)
+{
+    const auto isOfCard = [card_id](const TipItem& tip) { return tip.type == CALLCARD && tip.ID == card_id; };
+    if (!game.GuideHandle.IsStartTip() || std::ranges::none_of(TipItems(), isOfCard))
+        return;
+    game.platform.userDefault().setInteger(cardSwitch(game, card_id), 0);
+    game.platform.userDefault().flush();
+}

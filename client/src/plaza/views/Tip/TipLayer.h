@@ -1,0 +1,18 @@
+#pragma once
+
+#include "client/src/plaza/PlazaViewBase.h"
+
+struct TipItem;
+
+// All that awaits the player. A slide up leads to the place where he settles it; when nothing is left, he is back on
+// the hub.
+class TipLayer final : public PlazaViewBase {
+public:
+    using PlazaViewBase::PlazaViewBase;
+
+    void onEnter() override;
+    void onActive() override;
+
+private:
+    void TouchEnterLayerEvent(const TipItem& tip);
+};
