@@ -89,7 +89,7 @@ void Visit::sendAway(std::int32_t code, std::string_view reason)
 }
 
 GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const platform::Clock& clock, Print print)
-    : world{accounts, Tables(std::move(tables)), clock}, print(std::move(print))
+    : world{accounts, Tables(std::move(tables)), clock, {}}, print(std::move(print))
 {
     answerSession(requests);
     answerActivities(requests);
@@ -99,6 +99,7 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerHeroes(requests);
     answerLineUps(requests);
     answerBattles(requests);
+    answerCampaigns(requests);
     answerBag(requests);
     answerShops(requests);
     answerPayments(requests);

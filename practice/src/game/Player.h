@@ -4,6 +4,7 @@
 #include "client/src/prop_data/SharedRows.h"
 #include "platform/Clock.h"
 #include "practice/src/Accounts.h"
+#include "practice/src/game/Battle.h"
 #include "practice/src/game/Line.h"
 #include "practice/src/game/Tables.h"
 
@@ -14,7 +15,8 @@ namespace practice {
 struct World {
     Accounts& accounts;
     const Tables tables;
-    const platform::Clock& clock; // in UTC+8
+    const platform::Clock& clock;                  // in UTC+8
+    std::map<std::int32_t, RunningBattle> battles; // by role
 };
 
 // What a client knows of its player: a row for the role, and one for each hero and item, by the name and value of its

@@ -46,6 +46,7 @@ void answerChat(Requests& requests);
 void answerHeroes(Requests& requests);
 void answerLineUps(Requests& requests);
 void answerBattles(Requests& requests);
+void answerCampaigns(Requests& requests);
 void answerBag(Requests& requests);
 void answerShops(Requests& requests);
 void answerPayments(Requests& requests);

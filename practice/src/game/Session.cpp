@@ -107,6 +107,7 @@ void welcome(Player& player)
     sendDailyState(player);
     sendTasks(player);
     sendMails(player);
+    rejoin(player);
 }
 
 void answerSession(Requests& requests)
@@ -126,11 +127,6 @@ void answerSession(Requests& requests)
     });
     requests.on<c2s_get_halo>(
         [](Player& player, const auto&) { player.send(s2c_get_halo{.halo = "[]", .leader = "[0,0,0,0]"}); });
-    requests.on<c2s_query_qiecuo>([](Player& player, const auto& request) {
-        constexpr std::int32_t accepts = 2, notOpenYet = 4;
-        if (request.type == accepts)
-            player.send(s2c_query_qiecuo_result{.result = notOpenYet});
-    });
     requests.ignore<c2s_team_invite_result>();
     requests.ignore<c2s_arena_t_invite_result>();
 }

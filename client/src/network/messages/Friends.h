@@ -30,13 +30,17 @@ struct s2c_friend_apply_list : FriendEntry {};
 // Sparring: a friendly duel.
 struct c2s_query_qiecuo {
     static constexpr Channel channel = MSG_TYPE_Battle;
-    std::int32_t type = 0; // 2 accepts, 6 declines
+    enum Kind : std::int32_t { Ask = 1, Accept = 2, Withdraw = 5, Decline = 6 };
+
+    std::int32_t type = 0;
     std::int32_t target_id = 0;
     FIELDS(type, target_id)
 };
 
 struct s2c_query_qiecuo_result {
     static constexpr Channel channel = MSG_TYPE_Battle;
+    static constexpr std::int32_t offline = 1, expired = 3;
+
     std::int32_t result = 0;
     FIELDS(result)
 };

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "practice/src/game/fight/Fight.h"
+
+#include <functional>
+#include <string>
+
+namespace practice {
+
+class Player;
+
+// A fight that a player hears step by step. Every mode launches it with its own line-ups and its own end.
+struct Battle {
+    std::int32_t type = 0; // s2c_battle_start says which ones matter
+    fight::Sides sides;
+    std::string opponent;
+    bool hasStory = false;                                   // told after a victory, before the end
+    std::function<void(Player&, const fight::Outcome&)> end; // pays, and sends the result
+};
+
+// One that has begun. It lasts until its end or that of the server.
+struct RunningBattle {
+    Battle battle;
+    fight::Fight fight;
+    std::int32_t step = 1; // that the player has been told last
+    bool isSkipped = false;
+    bool isStoryTold = false;
+};
+
+void launch(Player& player, Battle battle);
+
+// After a login: the player is back in the fight that the server had begun. Any other has ended without a result.
+void rejoin(Player& player);
+
+// The player's heroes of one of his line-ups; empty if he has set none.
+fight::LineUp lineUp(const Player& player, std::int32_t type);
+
+} // namespace practice

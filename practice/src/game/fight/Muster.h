@@ -1,0 +1,19 @@
+#pragma once
+
+#include "client/src/network/messages/Possessions.h"
+#include "practice/src/game/Tables.h"
+#include "practice/src/game/fight/Fighter.h"
+
+#include <span>
+
+namespace practice::fight {
+
+// A hero as strong as his row makes him, with what he knows and wields. Rows that don't fit the tables throw.
+Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const s2c_role_rune> runes = {});
+LineUp muster(const Tables& tables, const EnemyWave& wave);
+// The five heroes of somebody who is no player, always the same for the same `who`.
+LineUp musterRival(const Tables& tables, std::int32_t who, std::int32_t level);
+
+double powerOf(const LineUp& lineUp);
+
+} // namespace practice::fight
