@@ -30,14 +30,34 @@ protected:
 
 TEST_F(FightTest, TheStrongerSideUsuallyWins)
 {
+    int full = 0, incomplete = 0;
     for (std::int32_t who = 0; who < 8; ++who) {
-        const LineUp strong = musterRival(tables, who, 44), even = musterRival(tables, who + 1, 40);
+        const LineUp strong = musterRival(tables, who, 40), weak = musterRival(tables, who + 1, 32);
+        EXPECT_GT(winsOf(strong, weak), 90) << who;
+        EXPECT_LT(winsOf(weak, strong), 10) << who;
+
         LineUp fewer = strong;
         *std::ranges::find_if(fewer, &std::optional<Fighter>::has_value) = std::nullopt;
-        EXPECT_GT(winsOf(strong, musterRival(tables, who + 1, 34)), 90) << who;
-        EXPECT_LT(winsOf(musterRival(tables, who + 1, 34), strong), 10) << who;
-        std::cout << winsOf(strong, even) << " " << winsOf(fewer, even) << "\n";
+        const LineUp equal = musterRival(tables, who + 1, 40);
+        full += winsOf(strong, equal);
+        incomplete += winsOf(fewer, equal);
     }
+    EXPECT_GT(full, incomplete + 100) << "a fifth hero decides some fights";
+}
+
+TEST_F(FightTest, ABeginnersHeroWinsTheFirstCheckpoint)
+{
+    const prop_data::StageRow& stage = *tables.prop_stage.find(1001, 100101);
+    Sides sides{.defenders = {muster(tables, stage.wave_group_1), muster(tables, stage.wave_group_2),
+                              muster(tables, stage.wave_group_3)}};
+    sides.attackers[1] =
+        muster(tables, {.hero_id = 1005, .level = 1, .star = 1, .grade = 1, .jingjie = 1, .fabao_grade = {1}});
+    Fight fight(sides, 1);
+    int steps = 0;
+    while (fight.next())
+        ++steps;
+    EXPECT_EQ(fight.outcome().stars(Side::Attacker), 3);
+    EXPECT_GT(steps, 12);
 }
 
 } // namespace

@@ -9,9 +9,10 @@ namespace practice {
 
 class Player;
 
-// A fight that a player hears step by step. Every mode launches it with its own line-ups and its own end.
+// A fight that a player hears step by step. Every mode launches it with its own line-ups and its own end:
+//     launch(player, {.sides = {.attackers = lineUp(player, type), .defenders = {beast}}, .end = payForDamage});
 struct Battle {
-    std::int32_t type = 0; // s2c_battle_start says which ones matter
+    std::int32_t type = 0; // 0 if a screen of his has asked for it; others open by themselves, and he can rejoin them
     fight::Sides sides;
     std::string opponent;
     bool hasStory = false;                                   // told after a victory, before the end

@@ -25,7 +25,7 @@ FighterState stateOf(const fight::Combatant& fighter)
             states |= std::uint64_t{1} << *each.state;
     return {.brole_id = fighter.id,
             .hero_id = fighter.hero_id,
-            .hp = std::ceil(fighter.life),
+            .hp = fighter.isAlive() ? std::max(1.0, std::round(fighter.life)) : 0,
             .nuqi = std::floor(fighter.rage),
             .status = static_cast<std::uint32_t>(states),
             .status2 = static_cast<std::uint32_t>(states >> 32),

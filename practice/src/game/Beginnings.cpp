@@ -74,13 +74,13 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     own.bag = {{51, 120},   {118, 1},   {131, 2},   {2011, 40}, {2012, 10}, {2021, 6}, {2031, 1}, {2061, 2},
                {3001, 260}, {3002, 80}, {3011, 90}, {3012, 30}, {3021, 45}, {3031, 2}, {3032, 1}, {3098, 3},
                {3101, 12},  {3995, 1},  {3996, 1},  {4015, 12}, {4023, 7},  {4028, 20}};
-    own.taskSteps = {{101, 28}, {102, 14}, {103, 0}, {107, 1}, {110, 2}, {115, 4}, {116, 2}, {118, 1}};
+    own.taskSteps = {{101, 25}, {102, 14}, {103, 0}, {107, 1}, {110, 2}, {115, 4}, {116, 2}, {118, 1}};
     own.applicants = {900002};
     const auto yesterday = static_cast<std::int32_t>(time.now) - secondsOfDay;
-    openCampaign(own, 1, 30, yesterday);
+    openCampaign(own, 1, 27, yesterday);
     openCampaign(own, 2, 15, yesterday);
-    own.lineUps = {{ENUM::ARRAYTYPE::JUQING, {ENUM::ARRAYTYPE::JUQING, {0, 1023, 1015, 1005, 1006, 1028}}},
-                   {ENUM::ARRAYTYPE::QIYUN, {ENUM::ARRAYTYPE::QIYUN, {0, 1023, 1015, 1005, 1006, 1028}}}};
+    own.lineUps = {{ENUM::ARRAYTYPE::JUQING, {ENUM::ARRAYTYPE::JUQING, {1005, 1023, 1015, 1006, 0, 1028}}},
+                   {ENUM::ARRAYTYPE::QIYUN, {ENUM::ARRAYTYPE::QIYUN, {1005, 1023, 1015, 1006, 0, 1028}}}};
     own.chat = {{.channel_type = 1, .sender = 900001, .content = "大家晚上好。", .timestamp = yesterday, .offset = 1},
                 {.channel_type = 3, .sender = 900003, .content = "有空来坐坐。", .timestamp = yesterday, .offset = 2}};
     own.mails = {{.entry = {.mail_id = 1,

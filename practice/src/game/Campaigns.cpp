@@ -81,11 +81,16 @@ std::int32_t lineUpType(const Stage& stage)
     return stage.campaign() == c2s_battle_stage::Fortune ? ENUM::ARRAYTYPE::QIYUN : ENUM::ARRAYTYPE::JUQING;
 }
 
-// What a victory costs and pays. The heroes who fought, or would have, all learn from it.
+// Told apart from the rewards, so that the client can say what a new level gives.
+void payStamina(Player& player, std::int32_t stamina)
+{
+    player.gain(ENUM::OPEARTTYPE::ADDTILI, -stamina);
+    player.tellChanges();
+}
+
+// What a victory pays. The heroes who fought, or would have, all learn from it.
 std::vector<ItemAmount> settle(Player& player, const Stage& stage)
 {
-    player.gain(ENUM::OPEARTTYPE::ADDTILI, -stage.chapter.vitality);
-    player.tellChanges(); // apart, so that the client can tell what a new level gives
     std::vector<ItemAmount> reward;
     for (const DropEntry& drop : stage.row.clear_raward_group) {
         if (randomNumber(1, 100) > drop.percent)
@@ -124,8 +129,10 @@ void endFight(Player& player, std::int32_t stage_id, const fight::Outcome& outco
     const std::optional<Stage> stage = findStage(player, stage_id);
     const std::int32_t star = outcome.stars(fight::Side::Attacker);
     s2c_battle_end end{.star = star, .flush_time = player.now()};
-    if (star > 0)
+    if (star > 0) {
+        payStamina(player, stage->chapter.vitality);
         end.reward = settle(player, *stage);
+    }
     count(player, *stage, star);
     end.refresh = player.refresh();
     player.send(end);
@@ -168,6 +175,7 @@ void sweepStage(Player& player, const Stage& stage)
         return;
     today.clear_times = used + 1;
     player.send(today);
+    payStamina(player, stage.chapter.vitality);
     s2c_battle_end end{.star = sweepResult, .flush_time = player.now(), .reward = sweep(player, stage.id)};
     end.refresh = player.refresh();
     player.send(end);
@@ -177,7 +185,7 @@ void sweepStage(Player& player, const Stage& stage)
 void sweepChapter(Player& player, std::int32_t chapter_id)
 {
     std::vector<std::int32_t> fights; // by stage
-    std::int64_t stamina = 0;
+    std::int32_t stamina = 0;
     for (std::int32_t id = chapter_id * 100 + 1; id <= chapter_id * 100 + stagesOfChapter; ++id) {
         const std::optional<Stage> stage = findStage(player, id);
         if (!stage || (stage->passesLeft > 0 && !isMastered(player, id)))
@@ -192,6 +200,7 @@ void sweepChapter(Player& player, std::int32_t chapter_id)
     if (player.has(ENUM::OPEARTTYPE::ADDTILI) < stamina)
         return player.refuse("体力不足");
 
+    payStamina(player, stamina);
     std::map<std::int32_t, std::int32_t> sums;
     for (const std::int32_t id : fights)
         for (const ItemAmount& each : sweep(player, id))
