@@ -41,15 +41,12 @@ TEST(ShopItemRecord, ASaleIncludesBothItsEnds)
     EXPECT_EQ(ShopItemRecord{}.SaleAt(0), Open);
 }
 
-TEST_F(StoreTest, TheHighestMonthlyCardCounts)
+TEST(MonthCardInfo, TheHighestCardCounts)
 {
-    login();
-    tell("s2c_shop_state[]", "[]");
-    const ShopDataHandle& shops = store.Shops;
-    EXPECT_EQ(shops.OnHandleMoonCardData({0, 5, 0}).Lever, 2);
-    EXPECT_EQ(shops.OnHandleMoonCardData({3, 0, 9}).Lever, 3);
-    EXPECT_EQ(shops.OnHandleMoonCardData({0, 0, 0}).Lever, 0);
-    EXPECT_EQ(shops.OnHandleMoonCardData({}).cards[2].goods_id, shops.ShopData.ChaoZhiYueKaListItem.at(2).ID);
+    EXPECT_EQ(MonthCardInfo({0, 5, 0}).Lever, 2);
+    EXPECT_EQ(MonthCardInfo({3, 0, 9}).Lever, 3);
+    EXPECT_EQ(MonthCardInfo({3, 0, 9}).CurMCYouXiaoQi, 9);
+    EXPECT_EQ(MonthCardInfo({0, 0, 0}).Lever, 0);
 }
 
 } // namespace

@@ -95,15 +95,16 @@ void MultiPlatform::thirdPartyConfig(const yl::AliPay& configuration)
     configure("thirdPartyConfig", {std::to_string(yl::ThirdParty::ALIPAY), records::toJson(configuration)});
 }
 
-void MultiPlatform::thirdPartyPay(std::int32_t payType, const std::string& order, Answer answer)
+NativeResult MultiPlatform::thirdPartyPay(std::int32_t payType, const std::string& order, Answer answer)
 {
     constexpr double testPayment = 2;
     if (isPhone)
-        callPhone("thirdPartyPay", {std::to_string(payType), order}, std::move(answer));
-    else if (rules == platform::Rules::Mac)
+        return callPhone("thirdPartyPay", {std::to_string(payType), order}, std::move(answer));
+    if (rules == platform::Rules::Mac && game.appdf.ISTEST)
         game.appdf.scheduler.once(testPayment, [answer = std::move(answer)] { answer("pay_true"); });
     else
         answer("pc端不支持充值");
+    return {};
 }
 
 NativeResult MultiPlatform::OpenOriginalView(OriginalView view, Answer answer, const OriginalViewOptions& options)

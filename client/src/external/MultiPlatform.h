@@ -76,8 +76,9 @@ public:
     void init_Config(const yl::SocialShare& share);
     void thirdPartyConfig(const yl::WeChat& configuration);
     void thirdPartyConfig(const yl::AliPay& configuration);
-    // Pays an order, given as the JSON text that came from the server. The answer is "pay_true", or what went wrong.
-    void thirdPartyPay(std::int32_t payType, const std::string& order, Answer answer);
+    // Pays an order, given as the JSON text that came from the server. The answer is "pay_true", or what went wrong;
+    // none comes when the phone could not be asked.
+    NativeResult thirdPartyPay(std::int32_t payType, const std::string& order, Answer answer);
     // The answer is a JSON object, or a message for the player; none comes when the player leaves without a word.
     NativeResult OpenOriginalView(OriginalView view, Answer answer, const OriginalViewOptions& options = {});
     std::string getMachineId();

@@ -25,7 +25,9 @@ struct c2s_purchase {
 
 // Payments.
 struct c2s_cash_charge {
-    std::int32_t type = 0; // 1 prepaid order, 0 rebate, 2 deposit
+    enum Wallet : std::int32_t { Rebate, PrepaidOrder, Deposit };
+
+    std::int32_t type = 0;
     std::int32_t goods_id = 0;
     FIELDS(type, goods_id)
 };

@@ -58,6 +58,7 @@ void ActivityDataHandle::OnInitData()
     ActiveItem = {};
     LeiJiChargeItem = {};
     LeiJiXSCostItem = {};
+    ChargeSumItemJson.clear();
     TaskItems.clear();
 }
 
@@ -73,6 +74,7 @@ void ActivityDataHandle::ActivityJsonHandle()
     ActiveItem.Data = onHandleDailyJson(ACTIVE);
     LeiJiChargeItem.Data = onHandleDailyJson(DAILYCHARGE);
     LeiJiXSCostItem.Data = onHandleDailyJson(DAILYXSCOST);
+    ChargeSumItemJson = onHandleDailyJson(LEIJICHARGE);
 }
 
 std::vector<RewardTier> ActivityDataHandle::onHandleDailyJson(std::int32_t type) const
@@ -93,6 +95,8 @@ RewardSteps ActivityDataHandle::Steps(std::int32_t type) const
         return {LeiJiChargeItem.charge, LeiJiChargeItem.progress, LeiJiChargeItem.Data};
     case DAILYXSCOST:
         return {LeiJiXSCostItem.XSCost, LeiJiXSCostItem.progress, LeiJiXSCostItem.Data};
+    case LEIJICHARGE:
+        return {game.GlobalUserItem.ChargeSum, game.GlobalUserItem.ChargeRewardProgress, ChargeSumItemJson};
     default:
         throw std::invalid_argument("no such goal");
     }

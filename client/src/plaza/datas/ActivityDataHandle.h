@@ -93,7 +93,8 @@ public:
     ActiveGoal ActiveItem;
     ChargeGoal LeiJiChargeItem;
     CostGoal LeiJiXSCostItem;
-    std::vector<TaskItem> TaskItems; // first those with a reward to claim, last those that are done
+    std::vector<RewardTier> ChargeSumItemJson; // for all that he has ever recharged
+    std::vector<TaskItem> TaskItems;           // first those with a reward to claim, last those that are done
 
 private:
     void CheckInDataHandle(const s2c_check_state& state);

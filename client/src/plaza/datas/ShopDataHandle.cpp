@@ -43,15 +43,44 @@ constexpr std::array shelves{
     Shelf{SOUTH_SHOP, 0, &Catalogue::SouthShop},
 };
 
+// Both ends of a sale belong to it.
+ShopItemRecord::Sale saleAt(std::int64_t now, const std::string& start, std::int32_t days)
+{
+    using enum ShopItemRecord::Sale;
+    if (start.empty())
+        return Open;
+    if (now < yl::dateChangeSecond(start))
+        return Coming;
+    return days > 0 && now > yl::dateChangeSecond(start, days) ? Over : Open;
+}
+
 } // namespace
 
 ShopItemRecord::Sale ShopItemRecord::SaleAt(std::int64_t now) const
 {
-    if (Start_time.empty())
-        return Sale::Open;
-    if (now < yl::dateChangeSecond(Start_time))
-        return Sale::Coming;
-    return LostTime > 0 && now > yl::dateChangeSecond(Start_time, LostTime) ? Sale::Over : Sale::Open;
+    return saleAt(now, Start_time, LostTime);
+}
+
+bool ShopItemRecord::IsYuanBao() const
+{
+    return item_id == ENUM::OPEARTTYPE::YUANBAO;
+}
+
+bool ShopItemRecord::HasBonusAt(std::int64_t now) const
+{
+    constexpr std::int32_t everyTime = -1;
+    const bool isLeft = ExtraTimes == everyTime || (IsYuanBao() && ExtraTimes > BuyTimes);
+    return isLeft && (ExtraDuration <= 0 || saleAt(now, ExtraStart_time, ExtraDuration) == Sale::Open);
+}
+
+MonthCardInfo::MonthCardInfo(const std::array<std::int32_t, 3>& daysLeft)
+{
+    for (std::size_t tier = daysLeft.size(); tier > 0 && Lever == 0; --tier) {
+        if (daysLeft[tier - 1] > 0) {
+            Lever = static_cast<std::int32_t>(tier);
+            CurMCYouXiaoQi = daysLeft[tier - 1];
+        }
+    }
 }
 
 ShopDataHandle::ShopDataHandle(Store& store) : StoreSubject(store)
@@ -64,11 +93,15 @@ ShopDataHandle::ShopDataHandle(Store& store) : StoreSubject(store)
             bought[state.goods_id] = state.times;
         makeCatalogue();
     });
+    store.Pushes.Keep<s2c_mooncard_info>([this](const s2c_mooncard_info& info) {
+        MonthCard = MonthCardInfo({info.mc_s_remain, info.mc_m_remain, info.mc_h_remain});
+    });
 }
 
 void ShopDataHandle::OnInitData()
 {
     ShopData = {};
+    MonthCard = MonthCardInfo();
     bought.clear();
 }
 
@@ -127,17 +160,4 @@ ShopItemRecord ShopDataHandle::makeRecord(const prop_data::ShopRow& row) const
         goods.ExtraDuration = bonus->duration;
     }
     return goods;
-}
-
-MonthCardInfo ShopDataHandle::OnHandleMoonCardData(const s2c_mooncard_info& info) const
-{
-    MonthCardInfo cards{
-        .cards = {{{"人级月卡", info.mc_s_remain}, {"地级月卡", info.mc_m_remain}, {"天级月卡", info.mc_h_remain}}}};
-    for (std::size_t tier = 0; tier < cards.cards.size(); ++tier) {
-        if (tier < ShopData.ChaoZhiYueKaListItem.size())
-            cards.cards[tier].goods_id = ShopData.ChaoZhiYueKaListItem[tier].ID;
-        if (cards.cards[tier].YouXiaoQi > 0)
-            cards.Lever = static_cast<std::int32_t>(tier) + 1;
-    }
-    return cards;
 }

@@ -12,8 +12,6 @@ namespace prop_data {
 struct ShopRow;
 }
 
-struct s2c_mooncard_info;
-
 // Something on sale, with what the player has already bought of it.
 struct ShopItemRecord {
     std::int32_t ID = 0; // of the goods
@@ -38,7 +36,9 @@ struct ShopItemRecord {
     std::int32_t ExtraTimes = 0;
     std::string ExtraStart_time;
     std::int32_t ExtraDuration = 0;
+    bool HasBonusAt(std::int64_t now) const;
 
+    bool IsYuanBao() const;
     bool CanBuy() const { return TodayLostBuyCount == 0 || BuyTimes < TodayLostBuyCount; }
     // How often he still can, where `unlimited` stands for as often as wished.
     std::int32_t TimesLeft(std::int32_t unlimited) const
@@ -51,13 +51,10 @@ struct ShopItemRecord {
 
 // The three monthly cards. The highest that the player holds is the one that counts.
 struct MonthCardInfo {
-    struct Card {
-        std::string_view name;
-        std::int32_t YouXiaoQi = 0; // days left
-        std::int32_t goods_id = 0;  // 0: not on sale
-    };
-    std::array<Card, 3> cards;
-    std::int32_t Lever = 0; // 1 to 3, or 0 for none
+    explicit MonthCardInfo(const std::array<std::int32_t, 3>& daysLeft = {});
+
+    std::int32_t Lever = 0;          // 1 to 3, or 0 for none
+    std::int32_t CurMCYouXiaoQi = 0; // days left
 };
 
 // The goods of all shops, each list in the order of its goods' ids. It is made anew whenever the server tells what has
@@ -91,9 +88,8 @@ public:
 
     std::int32_t BuyTimes(std::int32_t goods_id) const; // in this period
 
-    MonthCardInfo OnHandleMoonCardData(const s2c_mooncard_info& info) const;
-
     Catalogue ShopData;
+    MonthCardInfo MonthCard;
 
 private:
     void makeCatalogue();

@@ -30,6 +30,7 @@
 #include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/Invitations.h"
 #include "client/src/plaza/models/Nicknames.h"
+#include "client/src/plaza/models/Payments.h"
 #include "client/src/plaza/models/RefreshRecord.h"
 #include "client/src/plaza/models/ServerBattles.h"
 #include "client/src/plaza/models/ServerErrors.h"
@@ -45,11 +46,12 @@ DataCoreHandle::DataCoreHandle(Game& game)
       Friends(store->Add<::FriendDataHandle>()), Heroes(store->Add<::HeroDataHandle>()),
       HomelandItems(store->Add<::HomelandDataHandle>()), HubRefresh(store->Add<::HubRefresh>()),
       LingLongData(store->Add<::LingLongData>()), MailData(store->Add<::MailDataHandle>()),
-      Names(store->Add<::Nicknames>()), Person(store->Add<::PersonDataHandle>()), RankData(store->Add<::RankData>()),
-      Runes(store->Add<::RuneDataHandle>()), ServerBattles(store->Add<::ServerBattles>()),
-      Shops(store->Add<::ShopDataHandle>()), SocialData(store->Add<::SocialDataHandle>()),
-      Teams(store->Add<::TeamDataHandle>()), Tips(store->Add<::TipDataHandle>()),
-      XianMenData(store->Add<::XianMenData>()), ZuDuiData(store->Add<::ZuDuiData>())
+      Names(store->Add<::Nicknames>()), Payments(store->Add<::Payments>()), Person(store->Add<::PersonDataHandle>()),
+      RankData(store->Add<::RankData>()), Runes(store->Add<::RuneDataHandle>()),
+      ServerBattles(store->Add<::ServerBattles>()), Shops(store->Add<::ShopDataHandle>()),
+      SocialData(store->Add<::SocialDataHandle>()), Teams(store->Add<::TeamDataHandle>()),
+      Tips(store->Add<::TipDataHandle>()), XianMenData(store->Add<::XianMenData>()),
+      ZuDuiData(store->Add<::ZuDuiData>())
 {
     store->Pushes.Keep<s2c_data_refresh>([this](const s2c_data_refresh& push) { RefreshData(push.json); });
     store->Add<Invitations>();

@@ -21,6 +21,7 @@ class HubRefresh;
 class LingLongData;
 class MailDataHandle;
 class Nicknames;
+class Payments;
 class PersonDataHandle;
 class RankData;
 class RuneDataHandle;
@@ -81,6 +82,7 @@ public:
     ::LingLongData& LingLongData;
     ::MailDataHandle& MailData;
     ::Nicknames& Names;
+    ::Payments& Payments;
     ::PersonDataHandle& Person;
     ::RankData& RankData;
     ::RuneDataHandle& Runes;

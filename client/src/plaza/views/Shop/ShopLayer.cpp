@@ -6,6 +6,7 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/yl/Platform.h"
+#include "client/src/plaza/views/Shop/ChongZhiLayer.h"
 #include "client/src/plaza/views/Shop/ShopBaseLayer.h"
 #include "platform/Platform.h"
 
@@ -79,6 +80,7 @@ void ShopLayer::onEnter()
             When(game.GlobalUserItem.Lever >= forIngots,
                  {"元宝商城", [this] { Open<ShopBaseLayer>(sellsByPeriod(&Catalogue::YuanBaoShop)); }}),
             {"气运兑换", [this] { Open<ShopBaseLayer>(qiYunShop); }},
+            When(yl::IosPayMent, {"充值", [this] { Open<ChongZhiLayer>(); }}),
             ContactEntry(),
         };
     });
