@@ -6,6 +6,7 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Lookup.h"
 #include "client/src/prop_data/prop_chapter.h"
 #include "client/src/prop_data/prop_stage.h"
 #include "platform/Platform.h"
@@ -108,44 +109,34 @@ std::int32_t BattleDataHandle::PassesToday(const s2c_battle_stage& progress) con
     return yl::judgeIsToday(game.DataCoreHandle.time(), progress.flush_time) ? progress.pass_times : 0;
 }
 
-std::int32_t BattleDataHandle::DayLimit(std::int32_t chapter_id) const
-{
-    const StageLimitWindow window{.doubled = game.platform.option("StageLimitWindow_double"),
-                                  .extra = game.platform.option("StageLimitWindow_extra")};
-    const GlobalUserItem& role = game.GlobalUserItem;
-    return StageDayLimit(role.szCurList, chapter_id, role.vip, game.DataCoreHandle.time(), window);
-}
-
-StageRecord BattleDataHandle::makeStage(const prop_data::StageRow& row, std::int32_t dayLimit) const
-{
-    StageRecord stage{.ID = row.stage_id,
-                      .CheckpointName = row.stage_name,
-                      .LimitLevel = row.limit_level,
-                      .CheckpointBeginOgg = story(appdf::STAGEBEGINPATH_RES, row.story_id_start),
-                      .CheckpointEndOgg = story(appdf::STAGEENDPATH_RES, row.story_id_end),
-                      .LastCount = dayLimit};
-    if (const std::optional<s2c_battle_stage> progress = ProgressOf(row.stage_id)) {
-        stage.IsVisible = true;
-        stage.CurStar = progress->star;
-        stage.LastCount = std::max(dayLimit - PassesToday(*progress), 0);
-    }
-    return stage;
-}
-
 ChapterRecord BattleDataHandle::makeChapter(std::int32_t chapter_id, const prop_data::ChapterRow& row) const
 {
+    const GlobalUserItem& role = game.GlobalUserItem;
+    const StageLimitWindow window{.doubled = game.platform.option("StageLimitWindow_double"),
+                                  .extra = game.platform.option("StageLimitWindow_extra")};
+    const std::int32_t dayLimit =
+        StageDayLimit(role.szCurList, chapter_id, role.vip, game.DataCoreHandle.time(), window);
     ChapterRecord chapter{.ID = chapter_id,
                           .ChapterName = row.chapter_name,
                           .ChapterDescription = row.description,
-                          .Preface = story(appdf::CHATPERPATH_RES, row.story_id_start),
-                          .CostBody = row.vitality};
-    const std::int32_t dayLimit = DayLimit(chapter_id);
-    if (const auto* stages = game.GlobalUserItem.szCurList.prop_stage.find(chapter_id))
-        for (const auto& [id, stage] : *stages)
-            chapter.Checkpoint.push_back(makeStage(stage, dayLimit));
+                          .Preface = story(appdf::CHATPERPATH_RES, row.story_id_start)};
+    const auto* stages = role.szCurList.prop_stage.find(chapter_id);
+    for (const auto& [id, stage] : stages ? *stages : prop_data::Inner<prop_data::StageRow>()) {
+        const std::optional<s2c_battle_stage> progress = ProgressOf(id);
+        chapter.Checkpoint.push_back(
+            {.ID = id,
+             .CheckpointName = stage.stage_name,
+             .LimitLevel = stage.limit_level,
+             .CostBody = row.vitality,
+             .CheckpointBeginOgg = story(appdf::STAGEBEGINPATH_RES, stage.story_id_start),
+             .CheckpointEndOgg = story(appdf::STAGEENDPATH_RES, stage.story_id_end),
+             .IsVisible = progress.has_value(),
+             .CurStar = progress ? progress->star : s2c_battle_stage::notFought,
+             .LastCount = progress ? std::max(dayLimit - PassesToday(*progress), 0) : dayLimit});
+    }
     chapter.IsVisible = std::ranges::any_of(chapter.Checkpoint, &StageRecord::IsVisible);
-    chapter.IsAllPass = std::ranges::all_of(
-        chapter.Checkpoint, [](int star) { return star > 0; }, &StageRecord::CurStar);
+    chapter.IsAllPass =
+        std::ranges::all_of(chapter.Checkpoint, [](const StageRecord& stage) { return stage.CurStar > 0; });
     return chapter;
 }
 
@@ -166,9 +157,9 @@ std::optional<ChapterRecord> BattleDataHandle::GetChapterByID(std::int32_t chapt
 
 std::optional<StageRecord> BattleDataHandle::GetStageByID(std::int32_t stage_id) const
 {
-    const std::int32_t chapter = stage_id / stagesOfChapter;
-    const prop_data::StageRow* row = game.GlobalUserItem.szCurList.prop_stage.find(chapter, stage_id);
-    return row ? std::optional(makeStage(*row, DayLimit(chapter))) : std::nullopt;
+    const std::optional<ChapterRecord> chapter = GetChapterByID(stage_id / stagesOfChapter);
+    const StageRecord* stage = chapter ? yl::TableFindByID(chapter->Checkpoint, stage_id) : nullptr;
+    return stage ? std::optional(*stage) : std::nullopt;
 }
 
 void BattleDataHandle::FlushChapterInfo(std::int32_t stage_id, std::int64_t star)

@@ -13,8 +13,7 @@
 
 namespace prop_data {
 struct ChapterRow;
-struct StageRow;
-} // namespace prop_data
+}
 
 // The heroes whom the player sends into one kind of battle, by their positions: front left, middle and right, then the
 // back row. An empty position has no hero: 0.
@@ -27,6 +26,7 @@ struct StageRecord {
     std::int32_t ID = 0; // its chapter's, with two digits more
     std::string CheckpointName;
     std::int32_t LimitLevel = 0;
+    std::int32_t CostBody = 0;      // stamina for a fight
     std::string CheckpointBeginOgg; // told before the first fight
     std::string CheckpointEndOgg;   // and after the first victory
     bool IsVisible = false;
@@ -39,7 +39,6 @@ struct ChapterRecord {
     std::string ChapterName;
     std::string ChapterDescription;
     std::string Preface; // told when it opens
-    std::int32_t CostBody = 0;
     std::vector<StageRecord> Checkpoint;
     bool IsVisible = false;
     bool IsAllPass = false;
@@ -69,9 +68,7 @@ private:
     void onHandleMyGuanKa(std::span<const s2c_battle_stage> rows);
     std::optional<s2c_battle_stage> ProgressOf(std::int32_t stage_id) const;
     std::int32_t PassesToday(const s2c_battle_stage& progress) const;
-    std::int32_t DayLimit(std::int32_t chapter_id) const;
     ChapterRecord makeChapter(std::int32_t chapter_id, const prop_data::ChapterRow& row) const;
-    StageRecord makeStage(const prop_data::StageRow& row, std::int32_t dayLimit) const;
 
     std::map<std::int32_t, FormationRecord> formations;
     std::map<std::int32_t, s2c_battle_stage> MyBattleData; // by stage

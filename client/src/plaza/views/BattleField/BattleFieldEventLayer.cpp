@@ -1,0 +1,77 @@
+#include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "client/src/external/ExternalFun.h"
+#include "client/src/network/messages/Battle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/models/LangData.h"
+#include "client/src/plaza/views/BattleField/ChapterLayer.h"
+#include "client/src/prop_data/prop_chapter.h"
+
+#include <algorithm>
+
+// A kind of battle. Those that are still to be built are not here.
+struct BattleFieldEventLayer::Entry {
+    std::string_view name;
+    bool (*isOpen)(const Game& game);
+    void (*open)(BattleFieldEventLayer& menu);
+};
+
+namespace {
+
+// He learns it in this guide.
+template <int guide>
+bool learnt(const Game& game)
+{
+    const GuideHandle& now = game.GuideHandle;
+    return now.GuideId > guide || (now.GuideId == guide && now.JudgeGuide());
+}
+
+bool hasEvent(const Game& game)
+{
+    const auto isRunning = [time = game.DataCoreHandle.time()](const auto& chapter) {
+        return yl::isRunning(time, chapter.second.start_time, chapter.second.duration);
+    };
+    return std::ranges::any_of(game.GlobalUserItem.szCurList.prop_chapter.rows(), isRunning);
+}
+
+} // namespace
+
+// In the order in which the player hears them.
+const BattleFieldEventLayer::Entry BattleFieldEventLayer::entries[] = {
+    {LangData::BattleField_1, [](const Game& game) { return game.GuideHandle.GuideId >= 2; },
+     [](auto& menu) { menu.TouchCampaign(c2s_battle_stage::Story, "正在加载灼岚剧情，请稍后。"); }},
+    {LangData::BattleField_2, learnt<27>,
+     [](auto& menu) { menu.TouchCampaign(c2s_battle_stage::Fortune, "正在加载气运之争，请稍后。"); }},
+    {LangData::BattleField_3, hasEvent,
+     [](auto& menu) { menu.TouchCampaign(c2s_battle_stage::Event, "正在加载活动副本，请稍后。"); }},
+};
+
+void BattleFieldEventLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    game.SoundEngine.playEffect("sound/operation/BattleField/Enter.ogg");
+    game.NetMgr.send(c2s_battle_get_team{.type = ENUM::ARRAYTYPE::ALL});
+    ShowMenu({.IsSetItem = FocusIndex}, [this] {
+        Menu menu;
+        for (const Entry& entry : entries)
+            menu.push_back(When(entry.isOpen(game), {std::string(entry.name), [this, &entry] { entry.open(*this); }}));
+        return menu;
+    });
+    game.SoundEngine.playMusic("sound/bmg/BattleField.mp3");
+}
+
+void BattleFieldEventLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    ExternalFun::MusicPlazaBg(game);
+    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+}
+
+void BattleFieldEventLayer::TouchCampaign(std::int32_t campaign, std::string_view wait)
+{
+    Request<s2c_battle_stage>(c2s_battle_stage{.type = campaign}, wait,
+                              [this, campaign] { Open<ChapterLayer>(campaign); });
+}

@@ -1,0 +1,40 @@
+#include "client/src/plaza/views/BattleField/ChapterLayer.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/datas/BattleDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/views/BattleField/CheckpointLayer.h"
+
+void ChapterLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    ShowList(static_cast<int>(Chapters().size()), [this] { return Chapters(); });
+    game.SoundEngine.playMusic("sound/bmg/ChapterAndStageBg.mp3");
+}
+
+Menu ChapterLayer::Chapters()
+{
+    Menu menu;
+    for (const ChapterRecord& chapter : game.DataCoreHandle.Battles.Chapters(list)) {
+        const std::string text =
+            FormatText("第%s章，%s%s", menu.size() + 1, chapter.ChapterName, chapter.IsAllPass ? ",已通关" : "");
+        menu.push_back(
+            When(chapter.IsVisible, {text, [this, id = chapter.ID] { OpenChosen<CheckpointLayer>(id); }, chapter.ID}));
+    }
+    return menu;
+}
+
+void ChapterLayer::OnDoubleClick(double focusX, double focusY, int fingers)
+{
+    PlazaViewBase::OnDoubleClick(focusX, focusY, fingers);
+    const auto chapter_id = static_cast<std::int32_t>(GetItemSelByID()->key);
+    if (const auto chapter = game.DataCoreHandle.Battles.GetChapterByID(chapter_id); chapter && fingers == 1)
+        showToast(game, chapter->ChapterDescription, 5);
+}
+
+void ChapterLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    game.SoundEngine.playMusic("sound/bmg/BattleField.mp3");
+    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+}

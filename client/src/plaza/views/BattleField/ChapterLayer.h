@@ -1,0 +1,16 @@
+#pragma once
+
+#include "client/src/plaza/views/BattleField/CampaignViewBase.h"
+
+// The chapters of a campaign (c2s_battle_stage::Campaign) that are open to the player.
+class ChapterLayer final : public CampaignViewBase {
+public:
+    using CampaignViewBase::CampaignViewBase;
+
+    void onEnter() override;
+    void OnDoubleClick(double focusX, double focusY, int fingers) override;
+    void OnSlidedDown(double focusX, double focusY, int fingers) override;
+
+private:
+    Menu Chapters();
+};

@@ -1,0 +1,170 @@
+#include "client/src/plaza/views/BattleField/CheckpointDetailLayer.h"
+
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/models/yl/Names.h"
+#include "client/src/plaza/views/Battle/AskToSweep.h"
+#include "client/src/plaza/views/Battle/BattleLayer.h"
+#include "client/src/plaza/views/Battle/BattleResultLayer.h"
+#include "client/src/plaza/views/BattleField/CampaignBattle.h"
+#include "client/src/plaza/views/BattleField/SelectArryLayer.h"
+#include "client/src/plaza/views/BattleField/TellStory.h"
+#include "client/src/prop_data/prop_hero.h"
+#include "client/src/prop_data/prop_stage.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr std::int32_t mastered = 3;    // stars
+constexpr std::int32_t sweepingAll = 5; // from this VIP level on
+
+// The first chapter goes along with the tutorial: a checkpoint opens once he is past this guide.
+bool isAheadOfGuide(std::int32_t stage_id, std::int32_t GuideId)
+{
+    static const std::map<std::int32_t, std::int32_t> guides{
+        {100102, 7}, {100103, 11}, {100104, 13}, {100105, 15}, {100106, 20}};
+    const std::int32_t* guide = prop_data::find(guides, stage_id);
+    return guide && GuideId <= *guide;
+}
+
+void add(std::vector<ItemAmount>& rewards, const ItemAmount& reward)
+{
+    const auto known = std::ranges::find(rewards, reward.item_id, &ItemAmount::item_id);
+    if (known == rewards.end())
+        rewards.push_back(reward);
+    else
+        known->num += reward.num;
+}
+
+} // namespace
+
+StageRecord CheckpointDetailLayer::Stage() const
+{
+    return game.DataCoreHandle.Battles.GetStageByID(CheckpointID).value_or(StageRecord{});
+}
+
+BattleOpening CheckpointDetailLayer::Opening() const
+{
+    return CampaignBattle(CheckpointID, Stage().CostBody);
+}
+
+std::int32_t CheckpointDetailLayer::AtkArrayType() const
+{
+    return Opening().type == BattleType::QiYun ? ENUM::ARRAYTYPE::QIYUN : ENUM::ARRAYTYPE::JUQING;
+}
+
+void CheckpointDetailLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    ShowMenu({.Num_H = 5}, [this] { return Entries(); });
+}
+
+Menu CheckpointDetailLayer::Entries()
+{
+    const StageRecord stage = Stage();
+    const GlobalUserItem& role = game.GlobalUserItem;
+    const bool canSweep = stage.CurStar >= mastered && game.GuideHandle.EndShop();
+    const bool canSweepAll =
+        canSweep && role.vip >= sweepingAll && role.TiLi.cur >= stage.CostBody && stage.LastCount > 0;
+    enum : std::int64_t { Enemy = 1, LineUp, Sweep, Battle, SweepAll };
+    return {
+        {"查看敌方信息", [this] { ShowSubMenu({.Num_H = 3}, [this] { return Enemies(); }); }, Enemy},
+        {"选择英杰阵容", [this] { Open<SelectArryLayer>(AtkArrayType()); }, LineUp},
+        When(canSweep,
+             {FormatText("扫荡（%d）消耗体力%d", stage.LastCount, stage.CostBody), [this] { TouchSweep(); }, Sweep}),
+        {FormatText("开战（%d）消耗体力%d", stage.LastCount, stage.CostBody), [this] { TouchBattle(); }, Battle},
+        When(canSweepAll, {"一键扫荡", [this] { TouchSweepAll(); }, SweepAll}),
+    };
+}
+
+Menu CheckpointDetailLayer::Enemies() const
+{
+    const szCurList& tables = game.GlobalUserItem.szCurList;
+    const prop_data::StageRow* stage = tables.prop_stage.find(CheckpointID / 100, CheckpointID);
+    if (!stage)
+        return {};
+    Menu waves;
+    for (const EnemyWave* wave : {&stage->wave_group_1, &stage->wave_group_2, &stage->wave_group_3}) {
+        std::string text = FormatText("第%d波：", waves.size() + 1);
+        for (const auto& [position, enemy] : *wave) {
+            const prop_data::HeroRow* hero = tables.prop_hero.find(enemy.hero_id);
+            text += FormatText("%d级%s，%s，%d星%s，", enemy.lv, hero ? hero->name : "",
+                               yl::transferBoundry(enemy.jingjie), enemy.star, yl::transferQuality(enemy.grade / 10));
+        }
+        if (!wave->empty())
+            waves.push_back({text});
+    }
+    return waves;
+}
+
+void CheckpointDetailLayer::TouchBattle()
+{
+    const StageRecord stage = Stage();
+    const GlobalUserItem& role = game.GlobalUserItem;
+    if (stage.LimitLevel > role.Lever)
+        return showToast(game, FormatText("闯此关需要等级%d，您当前等级为%d", stage.LimitLevel, role.Lever));
+    if (isAheadOfGuide(CheckpointID, game.GuideHandle.GuideId))
+        return showToast(game, "请先回到大厅完成引导");
+    if (stage.LastCount == 0)
+        return showToast(game, "已达今日最大闯关次数，提高vip等级可获得更多闯关次数");
+    if (role.TiLi.cur < stage.CostBody)
+        return showToast(game, "体力不足");
+    if (!hasHeroes(game.DataCoreHandle.Battles.MyArrayData(AtkArrayType())))
+        return showToast(game, "请选择出战英杰");
+
+    const auto launch = [this] {
+        LaunchBattle(*this, c2s_battle_launch{c2s_battle_launch::Fight, CheckpointID}, Opening());
+    };
+    if (Opening().type == BattleType::ZhuoLan && stage.CurStar == s2c_battle_stage::notFought)
+        TellStory(*this, {stage.CheckpointBeginOgg}, launch);
+    else
+        launch();
+}
+
+void CheckpointDetailLayer::TouchSweep()
+{
+    AskToSweep(*this, Opening(), [this] {
+        Request<s2c_battle_end>(c2s_battle_launch{c2s_battle_launch::Sweep, CheckpointID}, "正在扫荡，请稍后...",
+                                [this](const s2c_battle_end& end) {
+                                    Open<BattleResultLayer>(
+                                        BattleResult{.opening = Opening(), .end = end, .canSweepAgain = true});
+                                });
+    });
+}
+
+void CheckpointDetailLayer::TouchSweepAll()
+{
+    const StageRecord stage = Stage();
+    std::int64_t times = stage.LastCount;
+    if (stage.CostBody > 0)
+        times = std::min(times, game.GlobalUserItem.TiLi.cur / stage.CostBody);
+    const auto answer = [this, times](bool confirmed) {
+        if (confirmed)
+            oneKeyMopup(times, {.opening = CampaignBattle(CheckpointID), .end = {.star = s2c_battle_end::swept}});
+    };
+    ShowDialog(*this, FormatText("扫荡%d次，消耗体力%d", times, times * stage.CostBody), answer,
+               {.queryType = QueryType::Question});
+}
+
+void CheckpointDetailLayer::oneKeyMopup(std::int64_t times, const BattleResult& before)
+{
+    const auto answer = [this, times, before](const s2c_battle_end& end) {
+        const StageRecord stage = Stage();
+        BattleResult all = before;
+        all.opening.Cost += stage.CostBody;
+        all.end.flush_time = end.flush_time;
+        for (const ItemAmount& reward : end.reward)
+            add(all.end.reward, reward);
+        if (times > 1 && game.GlobalUserItem.TiLi.cur >= stage.CostBody) {
+            game.DataCoreHandle.Battles.FlushChapterInfo(CheckpointID, end.star);
+            oneKeyMopup(times - 1, all);
+        } else {
+            Open<BattleResultLayer>(all); // counts the last one
+        }
+    };
+    Request<s2c_battle_end>(c2s_battle_launch{c2s_battle_launch::Sweep, CheckpointID}, "正在扫荡，请稍后...", answer);
+}

@@ -1,0 +1,103 @@
+#include "client/src/plaza/views/BattleField/CheckpointLayer.h"
+
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/views/Battle/BattleResultLayer.h"
+#include "client/src/plaza/views/BattleField/CampaignBattle.h"
+#include "client/src/plaza/views/BattleField/CheckpointDetailLayer.h"
+#include "client/src/plaza/views/BattleField/TellStory.h"
+
+#include <algorithm>
+
+ChapterRecord CheckpointLayer::Chapter() const
+{
+    return game.DataCoreHandle.Battles.GetChapterByID(list).value_or(ChapterRecord{});
+}
+
+bool CheckpointLayer::IsStory() const
+{
+    return CampaignBattle(list).type == BattleType::ZhuoLan;
+}
+
+void CheckpointLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    const ChapterRecord chapter = Chapter();
+    const bool isNew = std::ranges::all_of(
+        chapter.Checkpoint, [](const StageRecord& stage) { return stage.CurStar == s2c_battle_stage::notFought; });
+    if (IsStory() && isNew)
+        TellStory(*this, {chapter.Preface}, [this] { ShowLayer(); });
+    else
+        ShowLayer();
+}
+
+void CheckpointLayer::ShowLayer()
+{
+    ShowList(8, [this] { return Checkpoints(); });
+}
+
+Menu CheckpointLayer::Checkpoints()
+{
+    const ChapterRecord chapter = Chapter();
+    Menu menu;
+    for (const StageRecord& stage : chapter.Checkpoint) {
+        const std::string state = stage.CurStar > 0 ? FormatText("%d星", stage.CurStar) : "可挑战";
+        menu.push_back(
+            When(stage.IsVisible, {FormatText("第%s关，%s，%s", menu.size() + 1, stage.CheckpointName, state),
+                                   [this, id = stage.ID] { OpenChosen<CheckpointDetailLayer>(id); }, stage.ID}));
+    }
+    menu.push_back(ChapterSweep(chapter));
+    menu.push_back(When(IsStory() && chapter.IsAllPass, {"剧情回忆", [this] { TouchPlotRecall(); }}));
+    return menu;
+}
+
+MenuEntry CheckpointLayer::ChapterSweep(const ChapterRecord& chapter)
+{
+    constexpr std::int32_t sweeping = 9; // from this VIP level on
+    constexpr std::int32_t best = 3;
+    std::int32_t passes = 0;
+    std::int64_t stamina = 0;
+    bool isMastered = chapter.IsAllPass;
+    for (const StageRecord& stage : chapter.Checkpoint) {
+        passes += stage.LastCount;
+        stamina += std::int64_t{stage.LastCount} * stage.CostBody;
+        isMastered = isMastered && (stage.CurStar >= best || stage.LastCount == 0);
+    }
+    const GlobalUserItem& role = game.GlobalUserItem;
+    const auto ask = [this, passes, stamina] {
+        const auto answer = [this](bool confirmed) {
+            if (confirmed)
+                oneKeyMopup();
+        };
+        ShowDialog(*this, FormatText("扫荡%d次，消耗体力%d", passes, stamina), answer,
+                   {.queryType = QueryType::Question});
+    };
+    return When(role.vip >= sweeping && isMastered && passes > 0 && stamina <= role.TiLi.cur,
+                {FormatText("超级扫荡,消耗体力%d", stamina), ask});
+}
+
+void CheckpointLayer::oneKeyMopup()
+{
+    const auto answer = [this, before = game.GlobalUserItem.TiLi.cur](const s2c_battle_launch& swept) {
+        const auto now = static_cast<std::int32_t>(game.DataCoreHandle.time().now);
+        Open<BattleResultLayer>(
+            BattleResult{.opening = CampaignBattle(list, before - game.GlobalUserItem.TiLi.cur),
+                         .end = {.star = s2c_battle_end::swept, .flush_time = now, .reward = swept.reward}});
+    };
+    Request<s2c_battle_launch>(c2s_battle_launch{c2s_battle_launch::SweepChapter, list}, "正在扫荡，请稍后...", answer);
+}
+
+void CheckpointLayer::TouchPlotRecall()
+{
+    const auto recall = [this] {
+        Menu menu;
+        for (const StageRecord& stage : Chapter().Checkpoint) {
+            const std::vector<std::string> story{stage.CheckpointBeginOgg, stage.CheckpointEndOgg};
+            menu.push_back({FormatText("第%d关，%s，%d星", menu.size() + 1, stage.CheckpointName, stage.CurStar),
+                            [this, story] { TellStory(*this, story); }});
+        }
+        return menu;
+    };
+    TellStory(*this, {Chapter().Preface}, [this, recall] { ShowSubMenu({.Num_H = 7}, recall); });
+}
