@@ -1,11 +1,12 @@
 // What a rich player's login costs: from its last reply to the spoken menu, its slowest step, and the change of one
-// hero later on. Then, how long his full bag takes to answer him.
+// hero later on. Then, how long his full bag and his 49 heroes take to answer him.
 #include "client/src/network/messages/Session.h"
 #include "base/src/app/MyApp.h"
 #include "client/src/Client.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/network/messages/Caves.h"
+#include "client/src/network/messages/Heroes.h"
 #include "client/src/network/messages/Mail.h"
 #include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Possessions.h"
@@ -90,7 +91,7 @@ std::vector<s2c_role_hero> allHeroes()
     std::vector<s2c_role_hero> heroes;
     for (std::int32_t id = 1001; id <= 1049; ++id) {
         s2c_role_hero hero{.hero_id = id, .level = 100, .star = 5, .grade = 15, .jingjie = 12};
-        hero.equip_lv.fill(910);
+        hero.equip_lv.fill(909);
         heroes.push_back(hero);
     }
     return heroes;
@@ -123,7 +124,7 @@ int main()
     login.tell(allHeroes());
     login.tell(std::vector<s2c_task_state>{{.task_id = 101}});
     login.tell(std::vector<s2c_mail_list>(100));
-    login.tell(s2c_role_info{.role_id = 1, .level = 100, .guide_id = 33});
+    login.tell(s2c_role_info{.role_id = 1, .level = 100, .guide_id = 33, .lingshi = 1e9});
     login.tell(s2c_daily_vita_state{});
     login.tell(s2c_role_config{});
     login.tell(s2c_xunxian_info{});
@@ -135,16 +136,43 @@ int main()
     const double waited = login.untilSpeech();
     std::printf("from the last reply to the menu: %.1f ms, its slowest step %.1f ms\n", waited, login.slowestStep);
 
-    std::array<double, 101> microseconds{};
-    for (double& each : microseconds) {
-        const auto start = std::chrono::steady_clock::now();
-        game.DataCoreHandle.RefreshData(R"({"hero_id":1001,"exp":5})");
-        each = std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
-    }
-    std::ranges::nth_element(microseconds, microseconds.begin() + 50);
-    std::printf("a change of one hero: %.1f us\n", microseconds[50]);
+    const auto timeRefresh = [&game](const char* what, const std::string& refresh) {
+        std::array<double, 101> microseconds{};
+        for (double& each : microseconds) {
+            const auto start = std::chrono::steady_clock::now();
+            game.DataCoreHandle.RefreshData(refresh);
+            each = std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
+        }
+        std::ranges::nth_element(microseconds, microseconds.begin() + 50);
+        std::printf("%s: %.1f us\n", what, microseconds[50]);
+    };
+    timeRefresh("a change of one hero", R"({"hero_id":1001,"exp":5})");
+    std::string all;
+    for (std::int32_t id = 1001; id <= 1049; ++id)
+        all += (all.empty() ? "" : ",") + (R"({"exp":5,"hero_id":)" + std::to_string(id)) + "}";
+    timeRefresh("a change of 49 heroes", "[" + all + "]");
 
     const auto report = [&login](const char* what) { std::printf("%s: %.2f ms\n", what, login.slowestStep); };
+    login.go("英杰");
+    login.press(platform::Key::Up);
+    report("49 heroes open");
+    login.press(platform::Key::Right);
+    report("the next hero");
+    login.press(platform::Key::Up);
+    login.go("装备");
+    login.press(platform::Key::Up);
+    login.press(platform::Key::Up);
+    login.go("升级");
+    login.press(platform::Key::Up);
+    login.press(platform::Key::Up);
+    login.platform.run(login.client, 100ms);
+    login.tell(s2c_hero_operate_result{R"({"hero_id":1001,"equip_lv":[910,909,909,909,909,909]})"});
+    login.slowestStep = 0;
+    login.untilSpeech();
+    report("the answer to an improvement");
+    for (int menu = 0; menu < 4; ++menu)
+        login.press(platform::Key::Down);
+
     login.go("背包");
     login.press(platform::Key::Up);
     login.go("卡牌");

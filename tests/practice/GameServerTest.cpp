@@ -1,3 +1,4 @@
+#include "client/src/network/messages/Heroes.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "tests/practice/Evening.h"
 
@@ -63,7 +64,7 @@ TEST_F(GameServerTest, RewardsWhatIsReached)
     claim(c2s_daily_accomplish{.dailiy_id = 2}, R"("item_id":3011,"num":140)", R"("charge_gift_progress":1)");
     claim(c2s_check_achieved{}, R"("item_id":3001)", R"("progress":1)");
     claim(c2s_task_accomplish{.task_id = 103}, R"("item_id":3000,"num":1)",
-          R"({"task_id":103,"state":8,"progress":1})");
+          R"({"task_id":103,"state":9,"progress":1})");
     EXPECT_THAT(client.ask(c2s_task_accomplish{.task_id = 103}), ElementsAre(StartsWith("s2c_error ")));
 
     clock.move(std::chrono::hours(24));
@@ -117,6 +118,44 @@ TEST_F(GameServerTest, MakesOfItemsWhatTheTablesSay)
     EXPECT_THAT(client.ask(c2s_use_all_item{131, DECOMPOSE, 4031})[0], HasSubstr(R"({"item_id":4031,"num":2})"));
     EXPECT_THAT(client.ask(c2s_use_item{2061, BOX, 1, -1}),
                 ElementsAre(HasSubstr(R"({"item_id":2061,"num":1})"), StartsWith("s2c_baoxiang_result[] [{")));
+}
+
+TEST_F(GameServerTest, TrainsHeroesForTheirPrice)
+{
+    using namespace ENUM::YINGJIEOPERAT;
+    evening.logIn(client);
+    const auto improve = [&](const c2s_improve_hero& request, std::string_view change) {
+        EXPECT_THAT(client.ask(request).back(), HasSubstr(change)) << request.type;
+    };
+    improve({1027, UPSTAR, 1}, R"({"refresh":[{"hero_id":1027,"star":2},{"item_id":4027,"num":0}],"result":1})");
+    improve({1027, UPSTAR, 1}, "星魂不足");
+    improve({1027, UPBOUNDRY, 1}, R"("jingjie":2},{"item_id":3031,"num":1})");
+    improve({1027, UPPINJIE, 0}, R"("result":0)"); // free already
+    improve({1027, UPSKILL, 0}, R"("skill_lv":[7,6]},{"role_id":1,"lingshi":1993000})");
+    improve({1027, UPEQUIPPIN, 0}, R"("equip_lv":[100,101,101,101,101,101]},{"item_id":3001,"num":210})");
+    improve({1027, UPEQUIPJIE, 0, 10}, R"("equip_lv":[110,)");
+    improve({1027, UPEQUIPPIN, 0}, R"("result":0)"); // ahead of his level
+    improve({1023, UPFABAOLEVEL, 2}, R"("fabao_lv":[10,10,11]},{"item_id":4000,"num":145})");
+    improve({1023, UPFABAOPIN, 0}, R"("item_id":3021,"num":44)");
+    improve({1023, Change, 0, 2}, R"("fabao_lv":[11,10,10])");
+    improve({1023, USECURFABAO, 1}, R"("fabao_cur":1)");
+    improve({1027, USECURFABAO, 1}, R"("result":0)"); // he has only one
+    improve({1027, MOUNT_UP_LEVER}, R"("result":0)");
+    improve({1027, ACTIVE_MOUNT}, R"("horse_blood":1},{"item_id":3061,"num":1})");
+    improve({1027, MOUNT_UP_LEVER}, R"("horse_lv":1})");
+    improve({1027, UP_JINGMAI, 19}, R"("yuanqi":90,"meridians":[0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,1])");
+    improve({1027, UP_JINGMAI, 19}, R"("result":0)"); // ahead of the others
+
+    improve({1001, UP_MingHun, 1, 0}, R"("sprite_lv":[1,1,0]},{"item_id":3009,"num":0},{"role_id":1,"lbsp":500})");
+    for (int palace = 1; palace < 7; ++palace)
+        improve({1001, UP_MingHun, 1, palace}, R"("sprite_lv")");
+    improve({1001, UP_MingHun, 1, 6}, R"("result":0)"); // lit already
+    improve({1001, UP_MingHun, 1, 7}, R"("sprite_lv":[1,256,0]},{"item_id":3627,"num":1})");
+    improve({1001, RE_MingHun, 1, 0},
+            R"("sprite_lv":[0,0,0]},{"item_id":3009,"num":500},{"role_id":1,"lbsp":20500,"xianshi":0})");
+
+    improve({1015, TRANSFER_ATTR, 1001}, R"({"hero_id":1001,"level":30,)");
+    EXPECT_THAT(client.heard, Contains(HasSubstr(R"({"rune_id":1,"hero_id":1001,)")));
 }
 
 TEST_F(GameServerTest, SpeaksWithoutBeingAsked)

@@ -1,6 +1,7 @@
 #include "practice/src/game/Beginnings.h"
 
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
 #include "practice/src/game/Tables.h"
 
 namespace practice {
@@ -27,6 +28,26 @@ void openCampaign(Progress& own, std::int32_t kind, std::int32_t won, std::int32
     for (std::int32_t number = 0; number < won; ++number)
         own.stages[id(number)] = {id(number), number % 5 == 4 ? 2 : 3, 1, lastTime};
     own.stages[id(won)] = {.stage_id = id(won), .star = s2c_battle_stage::notFought};
+}
+
+// Each way to make a hero stronger can be tried, and one hero has nothing left to learn but his souls.
+void prepareTraining(Progress& own)
+{
+    for (s2c_role_hero& hero : own.heroes)
+        hero.yuanqi = 100;
+    own.heroes.back().equip_lv[0] = 10; // ready for the next grade
+
+    s2c_role_hero master = hero(1001, ENUM::MAX_VALUE::HEROLEVER, ENUM::MAX_VALUE::HERO_STAR, 15, 12);
+    master.unlocked.fill(1);
+    master.equip_lv.fill(910);
+    master.sprite_lv[0] = 1; // the first layer of a soul has been opened
+    own.heroes.push_back(master);
+
+    own.info.lbsp += 20'000;
+    own.bag.merge(std::map<std::int32_t, std::int32_t>{
+        {3009, 500}, {3061, 2}, {3062, 30}, {3066, 30}, {3071, 1}, {4000, 200}, {4027, 50}});
+    for (std::int32_t palace = 0; palace < 7; ++palace)
+        own.bag[yl::firstBead + palace] = 2;
 }
 
 } // namespace
@@ -89,6 +110,8 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
                             .end_time = s2c_mail_list::never,
                             .title = "欢迎来到练习服务器"},
                   .message = "这里的一切都在您自己的电脑上。;您可以放心尝试，关掉再打开，进度仍在。"}};
+
+    prepareTraining(own);
 
     // He has come on most days of this month, but not yesterday.
     for (std::int32_t day = 1; day < own.checkIn.day_id; ++day)

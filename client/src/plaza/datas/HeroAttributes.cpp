@@ -84,8 +84,8 @@ double GetAllAdd(const std::array<std::int32_t, 3>& soulLayers)
 {
     const std::int32_t most = std::ranges::min(soulLayers) + 1; // no soul counts further ahead of the others
     double sum = 0;
-    for (std::size_t soul = 0; soul < souls.size(); ++soul)
-        sum += souls[soul].AllAdd(std::min(soulLayers[soul], most));
+    for (std::size_t soul = 0; soul < yl::souls.size(); ++soul)
+        sum += yl::souls[soul].AllAdd(std::min(soulLayers[soul], most));
     return sum;
 }
 
@@ -126,7 +126,7 @@ double getMeridiansAdd(const std::array<std::int32_t, 20>& opened)
 {
     double sum = 0;
     for (std::size_t index = 0; index < opened.size(); ++index)
-        sum += opened[index] * meridians[index].life;
+        sum += opened[index] * yl::meridians[index].life;
     return sum / 100;
 }
 

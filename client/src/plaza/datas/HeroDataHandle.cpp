@@ -50,27 +50,40 @@ void HeroDataHandle::Keep(const s2c_role_hero& row, HeroRecord hero)
         HeroList.push_back(std::move(hero));
 }
 
-void HeroDataHandle::Refresh(const HeroChange& change)
+bool HeroDataHandle::Merge(const HeroChange& change)
 {
     const auto keptRow = std::ranges::find(UpdateHeroData, change.hero_id, &s2c_role_hero::hero_id);
-    const bool isNew = keptRow == UpdateHeroData.end();
-    s2c_role_hero row = isNew ? s2c_role_hero{.hero_id = change.hero_id} : *keptRow;
+    s2c_role_hero row = keptRow == UpdateHeroData.end() ? s2c_role_hero{.hero_id = change.hero_id} : *keptRow;
     if (!change.ApplyTo(row)) {
         game.platform.log(fmt::format("hero {}: a list of his new row is too short", change.hero_id));
-        return;
+        return false;
     }
     std::optional<HeroRecord> hero = onCreateHero(row);
-    if (!hero)
-        return;
+    if (hero)
+        Keep(row, *std::move(hero));
+    return hero.has_value();
+}
 
-    const HeroRecord* old = GetHeroByID(change.hero_id);
-    const double oldPower = old ? old->Power : 0;
-    Keep(row, *std::move(hero));
-    if (!isNew) {
+void HeroDataHandle::Refresh(std::span<const HeroChange> changes)
+{
+    if (changes.empty())
+        return;
+    std::int32_t changed = 0; // whose power is told
+    double powerBefore = 0;
+    for (const HeroChange& change : changes) {
+        const HeroRecord* old = GetHeroByID(change.hero_id);
+        const bool isNew = !old;
+        const double oldPower = old ? old->Power : 0;
+        if (!Merge(change) || isNew)
+            continue;
+        changed = change.hero_id;
+        powerBefore = oldPower;
         game.DataCoreHandle.HeroLeverChangeFlag |= change.level.has_value();
+    }
+    if (changed != 0) { // all heroes share in what the halos make of it
         game.DataCoreHandle.BuffData.SumUp();
         OnShuXingAdd();
-        onGeHeroPowerChange(oldPower, GetHeroByID(change.hero_id)->Power);
+        onGeHeroPowerChange(powerBefore, GetHeroByID(changed)->Power);
     }
     std::ranges::sort(HeroList, HeroAttributes::isBefore);
 }

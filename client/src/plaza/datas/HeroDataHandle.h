@@ -22,7 +22,7 @@ public:
     explicit HeroDataHandle(Store& store);
 
     void OnInitData() override;
-    void Refresh(const HeroChange& change);
+    void Refresh(std::span<const HeroChange> changes);
 
     const HeroRecord* GetHeroByID(std::int32_t hero_id) const;
     std::vector<std::int32_t> HeroIDs() const; // the strongest first
@@ -52,6 +52,7 @@ private:
     };
 
     void Load(std::span<const s2c_role_hero> rows);
+    bool Merge(const HeroChange& change);
     void Keep(const s2c_role_hero& row, HeroRecord hero);
     std::optional<HeroEquipment> onSaveHeroEquipmentData(const prop_data::HeroRow& config,
                                                          const std::array<std::int32_t, 6>& equip_lv) const;

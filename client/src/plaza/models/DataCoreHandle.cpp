@@ -104,9 +104,10 @@ void DataCoreHandle::RefreshData(std::string_view refresh)
     UserLeverChangeDescription.clear();
     HeroLeverChangeFlag = false;
     bool hasSetting = false;
+    std::vector<HeroChange> heroes;
     for (const auto& row : *record) {
         if (const auto* hero = std::get_if<HeroChange>(&row)) {
-            Heroes.Refresh(*hero);
+            heroes.push_back(*hero);
         } else if (const auto* item = std::get_if<ItemChange>(&row)) {
             Bag.Refresh(*item);
         } else if (const auto* role = std::get_if<RoleChange>(&row)) {
@@ -116,6 +117,7 @@ void DataCoreHandle::RefreshData(std::string_view refresh)
             hasSetting = true;
         }
     }
+    Heroes.Refresh(heroes);
     if (hasSetting)
         ExtraUpdataCallBack();
 }

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Lookup.h"
 #include "client/src/prop_data/prop_hero_improve.h"
 #include "client/src/prop_data/szCurList.h"
 
+#include <array>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -13,6 +15,43 @@
 namespace yl {
 
 inline constexpr std::string_view YingjieOperatEffectPath = "sound/operation/Yingjie/";
+
+inline constexpr std::int32_t mountContract = 3061;
+inline constexpr std::int32_t exchangeFruit = 3071;
+inline constexpr std::int32_t weaponSand = 4000;
+inline constexpr std::int32_t firstBead = 3621; // one kind for each palace of a soul
+
+struct Meridian {
+    std::string_view name;
+    double life; // in percent, each time that it is opened
+};
+
+inline constexpr std::array<Meridian, 20> meridians{{
+    {"手太阴肺经", 1},   {"手阳明大肠经", 1}, {"足阳明胃经", 1}, {"足太阴脾经", 1},   {"手少阴心经", 1},
+    {"手太阳小肠经", 1}, {"足太阳膀胱经", 1}, {"足少阴肾经", 1}, {"手厥阴心包经", 1}, {"手少阳三焦经", 1},
+    {"足少阳胆经", 1},   {"足厥阴肝经", 1},   {"阴维脉", 1.5},   {"阳维脉", 1.5},     {"阴跷脉", 1.5},
+    {"阳跷脉", 1.5},     {"冲脉", 1.5},       {"带脉", 1.5},     {"任脉", 2},         {"督脉", 2},
+}};
+
+// A soul's first layer. Each further one costs as much more, and adds a step more.
+struct Soul {
+    std::string_view name;
+    double first;
+    double step;
+    std::int32_t item; // 0: the hero's own soul stars
+    std::int64_t items;
+    std::int32_t currency;
+    std::int64_t amount;
+
+    double LayerAdd(std::int32_t layer) const { return first + (layer - 1) * step; }
+    double AllAdd(std::int32_t layers) const { return layers * first + layers * (layers - 1) * step / 2; }
+};
+
+inline constexpr std::array<Soul, 3> souls{{
+    {"天魂", 2.5, 0.5, 0, 200, ENUM::OPEARTTYPE::LINGSHI, 100'000'000},
+    {"地魂", 1.25, 0.25, 3009, 500, ENUM::OPEARTTYPE::LBSP, 20'000},
+    {"命魂", 3, 0.5, 3015, 2000, ENUM::OPEARTTYPE::QIYUN, 50'000},
+}};
 
 // Bonuses to a hero's attributes in percent. A quality and its steps that do not exist have none to give.
 std::optional<std::int32_t> transferQualityAdd(std::int32_t quality, std::int32_t steps);

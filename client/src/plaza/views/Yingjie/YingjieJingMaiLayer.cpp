@@ -42,7 +42,7 @@ constexpr Improvement openMeridian{
     .sound = "UpSkillLevelSuc.ogg",
     .success =
         [](const HeroStep& now) {
-            const auto& [name, life] = HeroAttributes::meridians.at(now.place());
+            const auto& [name, life] = yl::meridians.at(now.place());
             return FormatText("恭喜掌控者，英杰%s已成功利用元气打通一次%s，%s在战斗时生命增加了%s%%。", now.hero.name,
                               name, now.hero.name, life);
         },
@@ -58,7 +58,7 @@ void YingjieJingMaiLayer::onEnter()
         Menu entries{{FormatText("当前元气值：%s。当前累积生命加成：%s%%", hero.yuanqi,
                                  HeroAttributes::getMeridiansAdd(hero.meridians) * 100)}};
         for (std::size_t place = 0; place < hero.meridians.size(); ++place) {
-            const auto& [name, life] = HeroAttributes::meridians[place];
+            const auto& [name, life] = yl::meridians[place];
             const auto number = static_cast<std::int32_t>(place);
             entries.push_back(
                 {FormatText("%s：当前已成功打通%s次。每打通一次，生命增加%s%%", name, hero.meridians[place], life),

@@ -29,8 +29,8 @@ constexpr Improvement upLevel{
         },
     .price =
         [](const HeroStep& step) {
-            constexpr std::int32_t sand = 4000;
-            return Materials{step.Material(sand, step.tables().prop_hero_improve->fabaoLevel.at(weaponOf(step).Lever))};
+            return Materials{
+                step.Material(yl::weaponSand, step.tables().prop_hero_improve->fabaoLevel.at(weaponOf(step).Lever))};
         },
     .question =
         [](const HeroStep&, const Materials& price) {

@@ -6,12 +6,10 @@
 
 namespace {
 
-constexpr std::int32_t contract = 3061;
-
 constexpr Improvement activate{
     .type = ENUM::YINGJIEOPERAT::ACTIVE_MOUNT,
     .wait = "正在激活坐骑，请稍后...",
-    .price = [](const HeroStep& step) { return Materials{step.Material(contract, 1)}; },
+    .price = [](const HeroStep& step) { return Materials{step.Material(yl::mountContract, 1)}; },
     .question = [](const HeroStep& step,
                    const Materials&) { return FormatText("确认要激活%s的坐骑属性加成吗？", step.hero.name); },
     .success = [](const HeroStep&) { return std::string("激活成功!"); },
@@ -60,7 +58,7 @@ void YingjieMountLayer::onEnter()
         return Menu{
             {},
             When(mount.blood == 0,
-                 {"激活坐骑，消耗" + GetRewardInfoByID(game, contract, 1), [this] { Improve(activate); }}),
+                 {"激活坐骑，消耗" + GetRewardInfoByID(game, yl::mountContract, 1), [this] { Improve(activate); }}),
             {"查看属性", [this] { TouchShowAttribute(); }},
             When(mount.Lever < topLevel, {"坐骑升级", [this] { Improve(upLevel); }}),
         };

@@ -28,11 +28,7 @@ std::string otherName(const HeroStep& step)
 constexpr Improvement exchangeAll{
     .type = ENUM::YINGJIEOPERAT::TRANSFER_ATTR,
     .wait = "正在交换属性，请稍后...",
-    .price =
-        [](const HeroStep& step) {
-            constexpr std::int32_t fruit = 3071;
-            return Materials{step.Material(fruit, 1)};
-        },
+    .price = [](const HeroStep& step) { return Materials{step.Material(yl::exchangeFruit, 1)}; },
     .question =
         [](const HeroStep& step, const Materials&) {
             return FormatText("你确认要使用1颗迷天换命果交换%s与%s的属性加成吗。", otherName(step), step.hero.name);

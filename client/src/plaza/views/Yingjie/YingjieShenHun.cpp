@@ -18,21 +18,16 @@ constexpr std::string_view rules =
 
 constexpr std::array<std::string_view, 7> palaces{"摇光", "开阳", "玉衡", "天权", "天玑", "天璇", "天枢"};
 
-// What the first layer costs; each further one costs as much more.
-struct SoulCost {
-    std::int32_t item; // 0: the hero's own soul stars
-    std::int64_t items;
+struct SoulWords {
     std::string_view quantifier;
-    std::int32_t currency;
-    std::int64_t amount;
-    std::string_view currencyName;
-    std::string_view completion; // heard when a layer is complete
+    std::string_view currency;
+    std::string_view completion; // the sound of a complete layer
 };
 
-constexpr std::array<SoulCost, 3> costs{{
-    {0, 200, "", ENUM::OPEARTTYPE::LINGSHI, 100'000'000, "灵石", "UpStarSuc.ogg"},
-    {3009, 500, "", ENUM::OPEARTTYPE::LBSP, 20'000, "灵宝碎片", "UpEquipPinJiSuc.ogg"},
-    {3015, 2000, "颗", ENUM::OPEARTTYPE::QIYUN, 50'000, "汽运", "UpQualitySuc.ogg"},
+constexpr std::array<SoulWords, 3> words{{
+    {"", "灵石", "UpStarSuc.ogg"},
+    {"", "灵宝碎片", "UpEquipPinJiSuc.ogg"},
+    {"颗", "汽运", "UpQualitySuc.ogg"},
 }};
 
 std::int32_t nextLayer(const HeroStep& step)
@@ -43,12 +38,12 @@ std::int32_t nextLayer(const HeroStep& step)
 std::string layerQuestion(const HeroStep& step, const Materials& price)
 {
     constexpr std::int64_t wan = 10'000, yi = 100'000'000;
-    const HeroAttributes::Soul& soul = HeroAttributes::souls.at(step.place());
+    const yl::Soul& soul = yl::souls.at(step.place());
     const yl::Material &item = price.front(), &currency = price.back();
     const std::string amount =
         currency.num < yi ? FormatText("%d万", currency.num / wan) : FormatText("%d亿", currency.num / yi);
     return FormatText("是否使用%d%s%s加%s%s开启本层%s修炼？修炼完成后属性加成增加%s，开启后需要点亮7命宫才能修炼完成。",
-                      item.num, costs.at(step.place()).quantifier, item.name, amount, currency.name, soul.name,
+                      item.num, words.at(step.place()).quantifier, item.name, amount, currency.name, soul.name,
                       soul.LayerAdd(nextLayer(step)));
 }
 
@@ -57,12 +52,11 @@ constexpr Improvement openLayer{
     .wait = "正在提升，请稍后...",
     .price =
         [](const HeroStep& step) {
-            const SoulCost& cost = costs.at(step.place());
+            const yl::Soul& soul = yl::souls.at(step.place());
             const std::int32_t layer = nextLayer(step);
-            yl::Material item = step.Material(cost.item, cost.items * layer);
-            if (cost.item == 0)
-                item = {yl::getUpStarInfo(step.tables(), step.hero).id, item.num, step.hero.name + "星魂"};
-            return Materials{item, {cost.currency, cost.amount * layer, std::string(cost.currencyName)}};
+            const std::int32_t item = soul.item != 0 ? soul.item : yl::getUpStarInfo(step.tables(), step.hero).id;
+            return Materials{step.Material(item, soul.items * layer),
+                             {soul.currency, soul.amount * layer, std::string(words.at(step.place()).currency)}};
         },
     .question = layerQuestion,
     .sound = "UpSkillLevelSuc.ogg",
@@ -79,7 +73,7 @@ constexpr Improvement lightPalace{
     .outcome =
         [](const HeroStep& now, const HeroRecord&) {
             const bool isComplete = now.hero.CurOpen.at(now.place()) == 0;
-            return Improvement::Outcome{isComplete ? costs.at(now.place()).completion : "UpSkillLevelSuc.ogg"};
+            return Improvement::Outcome{isComplete ? words.at(now.place()).completion : "UpSkillLevelSuc.ogg"};
         },
 };
 
@@ -105,8 +99,8 @@ void YingjieShenHun::onEnter()
     YingjieViewBase::onEnter();
     ShowMenu({.Is_Speek = Speak::Append}, [this] {
         double sum = 0;
-        for (std::size_t soul = 0; soul < HeroAttributes::souls.size(); ++soul)
-            sum += HeroAttributes::souls[soul].AllAdd(Yingjie().ShenHun_lv[soul]);
+        for (std::size_t soul = 0; soul < yl::souls.size(); ++soul)
+            sum += yl::souls[soul].AllAdd(Yingjie().ShenHun_lv[soul]);
         return Menu{
             {"当前神魂修炼总加成：" + NumberText(sum)},
             SoulEntry(0),
@@ -121,7 +115,7 @@ void YingjieShenHun::onEnter()
 MenuEntry YingjieShenHun::SoulEntry(std::int32_t soul)
 {
     const auto place = static_cast<std::size_t>(soul);
-    const std::string text = FormatText("%s修炼，%s层", HeroAttributes::souls[place].name, Yingjie().ShenHun_lv[place]);
+    const std::string text = FormatText("%s修炼，%s层", yl::souls[place].name, Yingjie().ShenHun_lv[place]);
     if (Yingjie().CurOpen[place] != 0)
         return {text, [this, soul] { ShowPalaces(soul); }};
     return {text, [this, soul] { Improve(openLayer, soul, 0); }};
