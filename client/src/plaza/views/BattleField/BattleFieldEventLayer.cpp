@@ -22,12 +22,12 @@ struct BattleFieldEventLayer::Entry {
 
 namespace {
 
-// He learns it in this guide.
+// He has learnt it in this guide, or does so now.
 template <int guide>
 bool learnt(const Game& game)
 {
     const GuideHandle& now = game.GuideHandle;
-    return now.GuideId > guide || (now.GuideId == guide && now.JudgeGuide());
+    return now.GuideId > guide || (now.GuideId == guide && now.CurGuideState >= GuideHandle::running);
 }
 
 bool hasEvent(const Game& game)
@@ -55,7 +55,7 @@ void BattleFieldEventLayer::onEnter()
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect("sound/operation/BattleField/Enter.ogg");
     game.NetMgr.send(c2s_battle_get_team{.type = ENUM::ARRAYTYPE::ALL});
-    ShowMenu({.IsSetItem = FocusIndex}, [this] {
+    ShowMenu({}, [this] {
         Menu menu;
         for (const Entry& entry : entries)
             menu.push_back(When(entry.isOpen(game), {std::string(entry.name), [this, &entry] { entry.open(*this); }}));
