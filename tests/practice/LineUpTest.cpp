@@ -15,7 +15,7 @@ TEST_F(GameServerTest, KeepsTheLineUpsThatThePlayerCanSend)
     };
     for (const std::array<std::int32_t, 6>& wrong : {std::array{0, 0, 0, 0, 0, 0},
                                                      {1015, 1015, 0, 0, 0, 0},
-                                                     {1001, 0, 0, 0, 0, 0},
+                                                     {7, 0, 0, 0, 0, 0},
                                                      {1015, 1023, 1028, 1005, 1006, 1010}})
         EXPECT_THAT(set(wrong), ElementsAre(HasSubstr(R"("code":1,)")));
     const auto kept = ElementsAre(HasSubstr(R"({"type":4,"hero_ids":[0,1015,0,0,1023,0]})"));

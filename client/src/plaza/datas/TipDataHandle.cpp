@@ -34,6 +34,8 @@ bool hasReward(const Game& game)
 
 constexpr Reminder reminders[] = {
     {TILI, "掌控者，您有体力可以领取！", [](const Game& game) { return game.DataCoreHandle.Person.JudgeTiLi() != 0; }},
+    {ENTERBATTLE, "掌控者，您的体力已满！",
+     [](const Game& game) { return game.GlobalUserItem.TiLi.cur >= game.GlobalUserItem.TiLi.max; }},
     {DAILYCHARGE, "掌控者，您有每日累计充值的奖励未领取！", hasReward<ENUM::REWARDTYPE::DAILYCHARGE>},
     {DAILYCOST, "掌控者，您有每日累计消费的奖励未领取！", hasReward<ENUM::REWARDTYPE::DAILYXSCOST>},
     {CHECKIN, "掌控者，您今日尚未签到！",

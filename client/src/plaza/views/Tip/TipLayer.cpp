@@ -8,6 +8,7 @@
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
 #include "client/src/plaza/views/Activity/TaskLayer.h"
 #include "client/src/plaza/views/Bag/BagModes.h"
+#include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/System/MailPagesLayer.h"
 
@@ -38,6 +39,8 @@ void TipLayer::TouchEnterLayerEvent(const TipItem& tip)
     switch (tip.type) {
     case TILI:
         return void(Open<PersonLayer>(staminaEntry));
+    case ENTERBATTLE:
+        return void(Open<BattleFieldEventLayer>());
     case CALLCARD:
         return void(Open<GoodsItemsLayer>(OwnItems(&BagDataHandle::CardsItems, "没有卡牌"), tip.ID));
     case DAILYCHARGE:
