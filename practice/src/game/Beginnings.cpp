@@ -44,8 +44,17 @@ void prepareTraining(Progress& own)
     own.heroes.push_back(master);
 
     own.info.lbsp += 20'000;
-    own.bag.merge(std::map<std::int32_t, std::int32_t>{
-        {3009, 500}, {3061, 2}, {3062, 30}, {3066, 30}, {3071, 1}, {4000, 200}, {4027, 50}});
+    own.bag.merge(std::map<std::int32_t, std::int32_t>{{3009, 500},
+                                                       {3013, 40},
+                                                       {3014, 40},
+                                                       {3033, 1},
+                                                       {3034, 2},
+                                                       {3061, 2},
+                                                       {3062, 30},
+                                                       {3066, 30},
+                                                       {3071, 1},
+                                                       {4000, 200},
+                                                       {4027, 50}});
     for (std::int32_t palace = 0; palace < 7; ++palace)
         own.bag[yl::firstBead + palace] = 2;
 }
