@@ -12,6 +12,7 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
 #include "platform/Platform.h"
 #include "platform/Storage.h"
 
@@ -48,6 +49,24 @@ constexpr Reminder reminders[] = {
     {MAIL, "掌控者，您有邮件尚未读取！",
      [](const Game& game) { return !game.DataCoreHandle.MailData.UnReadMailItems.empty(); }},
 };
+
+// What the player holds the material for.
+void addHeroTips(const Game& game, const HeroRecord& hero, std::vector<TipItem>& tips)
+{
+    const szCurList& tables = game.GlobalUserItem.szCurList;
+    const auto has = [&game](const yl::Material& need) { return game.DataCoreHandle.Bag.NumOf(need.id) >= need.num; };
+    if (hero.StarGrade < ENUM::MAX_VALUE::HERO_STAR && has(yl::getUpStarInfo(tables, hero)))
+        tips.push_back({UPHEROSTAR, FormatText("掌控者，您的英杰%s可升至更高星级！", hero.name), hero.ID});
+    if (hero.boundry < ENUM::MAX_VALUE::HERO_BOUNDRY && has(yl::getUpBoundryInfo(tables, hero)))
+        tips.push_back({UPHEROBOUNDRY, FormatText("掌控者，您的英杰%s可提升境界！", hero.name), hero.ID});
+    for (const HeroEquipmentEntry& piece : hero.EquipmentList) {
+        const std::optional<yl::Material> need = yl::getUpEquipInfo(tables, piece.Lever);
+        if (yl::judgeUpEquipLevel(hero, piece) && need && has(*need))
+            tips.push_back({UPEQUIPLEVER,
+                            FormatText("掌控者，您%s的%s%s可升至更高品阶！", hero.name, piece.TypeString, piece.name),
+                            hero.ID, piece.part});
+    }
+}
 
 std::string cardSwitch(const Game& game, std::int32_t card_id)
 {
@@ -89,6 +108,8 @@ std::vector<TipItem> TipDataHandle::TipItems() const
         if (reminder.isDue(game))
             tips.push_back({reminder.type, reminder.text});
     }
+    for (const HeroRecord& hero : store.Heroes.HeroList)
+        addHeroTips(game, hero, tips);
     for (const BagItemRecord& card : store.Bag.CardsItems) {
         const HeroRecord* hero = store.Heroes.GetHeroByID(card.MyYingJieID.value_or(0));
         if (card.MyYingJieID && (!hero || hero->boundry < card.JingJie) && isReminding(card.ID))

@@ -11,6 +11,8 @@
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/System/MailPagesLayer.h"
+#include "client/src/plaza/views/Yingjie/YingjieCultureLayer.h"
+#include "client/src/plaza/views/Yingjie/YingjieEquipmentLayer.h"
 
 using namespace ENUM::TIPTYPE;
 
@@ -41,6 +43,12 @@ void TipLayer::TouchEnterLayerEvent(const TipItem& tip)
         return void(Open<PersonLayer>(staminaEntry));
     case ENTERBATTLE:
         return void(Open<BattleFieldEventLayer>());
+    case UPHEROSTAR:
+        return void(Open<YingjieCultureLayer>(tip.ID, YingjieCultureLayer::Rank::Stars));
+    case UPHEROBOUNDRY:
+        return void(Open<YingjieCultureLayer>(tip.ID));
+    case UPEQUIPLEVER:
+        return void(Open<YingjieEquipmentLayer>(tip.ID, tip.EquipIndex));
     case CALLCARD:
         return void(Open<GoodsItemsLayer>(OwnItems(&BagDataHandle::CardsItems, "没有卡牌"), tip.ID));
     case DAILYCHARGE:

@@ -82,6 +82,8 @@ bool isFullyTrained(const HeroRecord& hero)
 void YingjieCultureLayer::onEnter()
 {
     YingjieViewBase::onEnter();
+    const bool canBreakThrough = Yingjie().boundry < ENUM::MAX_VALUE::HERO_BOUNDRY;
+    const int SelectIndex = first == Rank::Stars && canBreakThrough ? 2 : 1;
     ShowMenu({.Num_H = 7, .IsSetItem = SelectIndex}, [this] {
         const HeroRecord& hero = Yingjie();
         return Menu{

@@ -6,9 +6,11 @@
 // When he has reached the end of all, his souls can be trained.
 class YingjieCultureLayer final : public YingjieViewBase {
 public:
-    // A reminder opens it on the rank that can rise, 1 for the realm and 2 for the stars.
-    YingjieCultureLayer(Game& game, std::int32_t YingjieId, int SelectIndex = 1)
-        : YingjieViewBase(game, YingjieId), SelectIndex(SelectIndex)
+    // A reminder opens it on the rank that can rise.
+    enum class Rank { Realm, Stars };
+
+    YingjieCultureLayer(Game& game, std::int32_t YingjieId, Rank first = Rank::Realm)
+        : YingjieViewBase(game, YingjieId), first(first)
     {
     }
 
@@ -17,5 +19,5 @@ public:
 private:
     void TouchUpQuality();
 
-    const int SelectIndex;
+    const Rank first;
 };
