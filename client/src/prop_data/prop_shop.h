@@ -7,8 +7,10 @@
 
 namespace prop_data {
 
-// Something on sale in one of the shops. `currency` is a currency, 9 for yuan, or above 100 an item of the bag.
+// Something on sale in one of the shops. `currency` is a currency, or above 100 an item of the bag.
 struct ShopRow {
+    static constexpr std::int32_t yuan = 9; // real money
+
     std::int32_t goods_id = 0;
     std::int32_t store_id = 0;
     std::int32_t shop_id = 0;

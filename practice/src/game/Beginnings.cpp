@@ -126,6 +126,11 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     for (std::int32_t day = 1; day < own.checkIn.day_id; ++day)
         if ((own.checkIn.day_id - day) % 4 != 1)
             own.checkIn.state |= 1 << (day - 1);
+
+    // Each way to pay for something is open to him.
+    info.charge_text = R"({"4051":1})";
+    info.charge_sum_r = 6;
+    info.deposit = 30;
     return own;
 }
 

@@ -24,6 +24,13 @@ struct Mail {
     FIELDS(entry, message, reward)
 };
 
+// How often he has bought some goods, and in which day, week or month.
+struct Purchase {
+    std::int32_t times = 0;
+    std::int64_t period = 0;
+    FIELDS(times, period)
+};
+
 // All that the game server keeps of a role: the messages that tell the client of it, and what they are made from.
 struct Progress {
     std::int64_t firstDay = 0; // game days
@@ -44,13 +51,15 @@ struct Progress {
     s2c_daily_state daily;
     std::map<std::int32_t, std::int32_t> taskSteps;  // claimed, by task
     std::map<std::int32_t, std::int32_t> taskCounts; // of the tasks that nothing else tells
-    std::vector<s2c_shop_state> purchases;
+    std::map<std::int32_t, Purchase> purchases;      // by goods
+    std::map<std::string, std::int32_t> orders;      // goods that he is about to pay for, by transaction
+    std::array<std::int32_t, 3> monthCards{};        // days left
     s2c_xunxian_info recruiting;
     s2c_single_dongtian_state cave;
     s2c_homeland_my_info homeland;
     s2c_exquisite_my_info tower;
     FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, chat, applicants, lineUps, stages, config, gifts,
-           checkIn, daily, taskSteps, taskCounts, purchases, recruiting, cave, homeland, tower)
+           checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, cave, homeland, tower)
 };
 
 } // namespace practice

@@ -8,6 +8,7 @@
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Neighbours.h"
 #include "practice/src/game/Requests.h"
+#include "practice/src/game/Shops.h"
 
 #include <algorithm>
 
@@ -32,7 +33,9 @@ void recover(Player& player)
 void beginDay(Player& player)
 {
     Progress& own = player.own;
-    own.day = yl::getCurDayID(player.time());
+    const std::int64_t today = yl::getCurDayID(player.time());
+    payMonthCards(player, today - own.day);
+    own.day = today;
     own.gifts = {};
     own.daily = firstSteps();
     const auto& visits = player.tables.prop_xunxian->visits;
@@ -113,7 +116,6 @@ void welcome(Player& player)
 void answerSession(Requests& requests)
 {
     requests.on(sendNames);
-    requests.on<c2s_shop_state>([](Player& player, const auto&) { player.send(player.own.purchases); });
     requests.on<c2s_check_order>([](Player& player, const auto&) { player.send(s2c_check_order_result{}); });
     requests.on<c2s_xunxian_info>([](Player& player, const auto&) { player.send(player.own.recruiting); });
     requests.on<c2s_get_my_dongtian>([](Player& player, const auto&) { player.send(player.own.cave); });
