@@ -39,6 +39,11 @@ constexpr Reminder reminders[] = {
      [](const Game& game) { return game.GlobalUserItem.TiLi.cur >= game.GlobalUserItem.TiLi.max; }},
     {DAILYCHARGE, "掌控者，您有每日累计充值的奖励未领取！", hasReward<ENUM::REWARDTYPE::DAILYCHARGE>},
     {DAILYCOST, "掌控者，您有每日累计消费的奖励未领取！", hasReward<ENUM::REWARDTYPE::DAILYXSCOST>},
+    {CHARGE_SUM, "掌控者，您有累计充值的奖励未领取！",
+     [](const Game& game) {
+         const RewardSteps steps = game.DataCoreHandle.ActivityData.Steps(ENUM::REWARDTYPE::LEIJICHARGE);
+         return steps.Next() && steps.Next()->reach < steps.value;
+     }},
     {CHECKIN, "掌控者，您今日尚未签到！",
      [](const Game& game) {
          const CheckInRecord& month = game.DataCoreHandle.ActivityData.CheckInItem;

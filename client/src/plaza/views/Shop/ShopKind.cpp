@@ -10,10 +10,14 @@
 std::string GoodsText(const Game& game, const ShopItemRecord& goods, const std::string& timesLeft)
 {
     const bool isHero = goods.ItemType == ENUM::BAGTYPE::CARDSTYPE;
-    const std::string vip = goods.NeedVipLever ? FormatText("vip %d 级可购买，", goods.NeedVipLever) : "";
     return FormatText("%s%s, 数量:%d ，售价%d %s。%s%s%s", isHero ? yl::transferBoundry(goods.ItemLever) : "",
-                      goods.Name, goods.Num, goods.NeedXianShi, GetNameByID(game, goods.PriceLast), vip, timesLeft,
-                      SaleDates(goods));
+                      goods.Name, goods.Num, goods.NeedXianShi, GetNameByID(game, goods.PriceLast), VipText(goods),
+                      timesLeft, SaleDates(goods));
+}
+
+std::string VipText(const ShopItemRecord& goods)
+{
+    return goods.NeedVipLever ? FormatText("vip %d 级可购买，", goods.NeedVipLever) : "";
 }
 
 std::string SaleDates(const ShopItemRecord& goods)

@@ -3,8 +3,9 @@
 #include "client/src/common/Format.h"
 #include "client/src/plaza/datas/ShopDataHandle.h"
 
-// What the player hears of goods: in full, with how often he can still buy them.
+// What the player hears of goods, and parts of it that may be empty.
 std::string GoodsText(const Game& game, const ShopItemRecord& goods, const std::string& timesLeft);
+std::string VipText(const ShopItemRecord& goods);
 std::string TimesLeftToday(const ShopItemRecord& goods);
 std::string SaleDates(const ShopItemRecord& goods);
 

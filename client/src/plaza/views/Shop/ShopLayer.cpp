@@ -50,10 +50,10 @@ constexpr ShopKind qiYunShop{
     .isOffered = [](const Game&, const ShopItemRecord& goods) { return !goods.Name.empty(); },
     .text =
         [](const Game&, const ShopItemRecord& goods) {
-            const std::string vip = goods.NeedVipLever ? FormatText("vip %d 级可购买，", goods.NeedVipLever) : "";
             const std::string left =
                 goods.TodayLostBuyCount ? FormatText("今日还可购买 %d 次。", goods.TimesLeft(0)) : "";
-            return FormatText(" %s 数量:%d ，售价%d 气运。%s%s", goods.Name, goods.Num, goods.NeedXianShi, vip, left);
+            return FormatText(" %s 数量:%d ，售价%d 气运。%s%s", goods.Name, goods.Num, goods.NeedXianShi,
+                              VipText(goods), left);
         },
     .keepsCounts = true,
     .usedUp = [](const ShopItemRecord&) -> std::string_view { return ""; },

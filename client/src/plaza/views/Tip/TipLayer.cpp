@@ -10,6 +10,7 @@
 #include "client/src/plaza/views/Bag/BagModes.h"
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
+#include "client/src/plaza/views/Shop/ChongZhiRewardLayer.h"
 #include "client/src/plaza/views/System/MailPagesLayer.h"
 #include "client/src/plaza/views/Yingjie/YingjieCultureLayer.h"
 #include "client/src/plaza/views/Yingjie/YingjieEquipmentLayer.h"
@@ -55,6 +56,8 @@ void TipLayer::TouchEnterLayerEvent(const TipItem& tip)
         return void(Open<ActivityLayer>(ENUM::REWARDTYPE::DAILYCHARGE));
     case DAILYCOST:
         return void(Open<ActivityLayer>(ENUM::REWARDTYPE::DAILYXSCOST));
+    case CHARGE_SUM:
+        return void(Open<ChongZhiRewardLayer>());
     case CHECKIN:
         return void(Open<CheckInLayer>());
     case CHECKINREWARD:
