@@ -37,7 +37,6 @@ int Host::run(App& app)
         while (SDL_PollEvent(&event) != 0) {
             if (event.type == SDL_QUIT)
                 ended = 0;
-            guard([&] { soundCard.handle(event); });
             guard([&] { display.handle(event, app); });
         }
         if (const Microseconds now = systemClock.steady(); now >= next) {
@@ -54,6 +53,7 @@ int Host::run(App& app)
 void Host::step(App& app)
 {
     guard([&] { voice.poll(); });
+    guard([&] { soundCard.poll(); });
     guard([&] { mixer.poll(); });
     guard([&] { curl.poll(); });
     guard([&] { sockets.poll(); });

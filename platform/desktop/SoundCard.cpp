@@ -4,70 +4,129 @@
 
 #include <SDL.h>
 
-#include <string>
+#include <algorithm>
+#include <array>
 #include <utility>
 
 namespace platform {
 
 namespace {
 
-constexpr int bufferFrames = 256; // 6 ms: what is heard must follow the finger
+using namespace std::chrono_literals;
 
-void render(void* mixer, Uint8* bytes, int count)
+constexpr int fewestFrames = 256; // 6 ms: what is heard must follow the finger
+constexpr int mostFrames = 2048;
+constexpr int bearableDropouts = 2;
+
+double seconds(std::chrono::steady_clock::duration time)
 {
-    static_cast<Mixer*>(mixer)->render({reinterpret_cast<Frame*>(bytes), std::size_t(count) / sizeof(Frame)});
+    return std::chrono::duration<double>(time).count();
 }
 
 } // namespace
 
-SoundCard::SoundCard(Mixer& mixer, const Log& log) : mixer(mixer)
+SoundCard::SoundCard(Mixer& mixer, Log log) : mixer(mixer), log(std::move(log)), bufferFrames(fewestFrames)
 {
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && open())
-        return;
-    // Without an output nothing would ever end, and everyone who waits for a sound would wait for good.
-    log(std::string("no sound output, the client plays in silence: ") + SDL_GetError());
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-        open();
+    if (!open())
+        this->log(std::string("no sound output, the client plays in silence: ") + SDL_GetError());
 }
 
 SoundCard::~SoundCard()
 {
-    if (device != 0)
-        SDL_CloseAudioDevice(device);
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    close();
 }
 
 bool SoundCard::open()
 {
+    tried = mixed = Clock::now();
+    if (SDL_AudioInit(driver.empty() ? nullptr : driver.c_str()) != 0)
+        return false;
     SDL_AudioSpec wanted{};
     wanted.freq = mixRate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    wanted.samples = bufferFrames;
+    wanted.samples = Uint16(bufferFrames);
     wanted.callback = render;
-    wanted.userdata = &mixer;
+    wanted.userdata = this;
+    dropouts.begin(tried);
     device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (device != 0)
-        SDL_PauseAudioDevice(device, 0);
+        driver = SDL_GetCurrentAudioDriver();
+    else
+        SDL_AudioQuit();
+    SDL_PauseAudioDevice(device, 0);
     return device != 0;
 }
 
-void SoundCard::handle(const SDL_Event& event)
+void SoundCard::close()
 {
-    if (event.type == SDL_AUDIODEVICEREMOVED && event.adevice.which == device)
-        isLost = true;
-    else if (event.type != SDL_AUDIODEVICEADDED || event.adevice.iscapture != 0)
+    if (std::exchange(device, 0) != 0)
+        SDL_AudioQuit(); // the device goes with it
+}
+
+void SoundCard::poll()
+{
+    const Clock::time_point now = Clock::now();
+    if (device != 0 && SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_PLAYING) {
+        log("the sound output is gone");
+        close();
+        mixed = now;
+    }
+    if (device != 0 && dropouts.count() > bearableDropouts && bufferFrames < mostFrames) {
+        bufferFrames *= 2; // a busy machine: a little later, but whole
+        close();
+        open();
+    }
+    if (device != 0)
         return;
-    if (!isLost)
+    mixUnheard(now);
+    if (now - tried < 1s)
         return;
-    const SDL_AudioDeviceID old = std::exchange(device, 0);
-    isLost = !open();
-    if (isLost)
-        device = old; // goes on in silence, so that sounds still end
-    else
-        SDL_CloseAudioDevice(old);
+    if (driver.empty())
+        driver = "pulseaudio"; // a sound server may start after the client
+    if (open())
+        log("there is a sound output again");
+}
+
+void SoundCard::mixUnheard(Clock::time_point now)
+{
+    std::array<Frame, fewestFrames> frames{};
+    constexpr auto length =
+        std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(double(fewestFrames) / mixRate));
+    for (; mixed + length <= now; mixed += length)
+        mixer.render(frames);
+}
+
+void SoundCard::render(void* card, unsigned char* bytes, int count)
+{
+    auto& self = *static_cast<SoundCard*>(card);
+    const std::span frames(reinterpret_cast<Frame*>(bytes), std::size_t(count) / sizeof(Frame));
+    self.mixer.render(frames);
+    self.dropouts.played(frames.size(), Clock::now());
+}
+
+void SoundCard::Dropouts::begin(Clock::time_point now)
+{
+    start = window = now;
+    seconds = least = before = 0;
+    isFirst = true;
+    dropouts = 0;
+}
+
+void SoundCard::Dropouts::played(std::size_t frames, Clock::time_point now)
+{
+    constexpr double noticeable = 0.004;
+    seconds += double(frames) / mixRate;
+    const double behind = platform::seconds(now - start) - seconds;
+    if (now - window < 1s) {
+        least = std::min(least, behind);
+        return;
+    }
+    if (!isFirst && least > before + noticeable)
+        ++dropouts;
+    isFirst = false;
+    before = std::exchange(least, behind);
+    window = now;
 }
 
 } // namespace platform

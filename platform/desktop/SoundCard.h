@@ -2,28 +2,58 @@
 
 #include "platform/desktop/Log.h"
 
-union SDL_Event;
+#include <atomic>
+#include <chrono>
+#include <string>
 
 namespace platform {
 
 class Mixer;
 
-// Where the mix is heard. A headset that is plugged in or out takes it along.
+// Where the mix is heard. While there is no output, the mix goes on unheard, so that sounds still end on time, and a
+// new output is looked for.
 class SoundCard {
 public:
-    SoundCard(Mixer& mixer, const Log& log);
+    SoundCard(Mixer& mixer, Log log);
     ~SoundCard();
     SoundCard(const SoundCard&) = delete;
     SoundCard& operator=(const SoundCard&) = delete;
 
-    void handle(const SDL_Event& event);
+    void poll();
 
 private:
+    using Clock = std::chrono::steady_clock;
+
+    // Tells when the output had to wait for the mix: it then falls behind the clock for good, while a late request
+    // that its buffer could bear is made up for.
+    class Dropouts {
+    public:
+        void begin(Clock::time_point now);
+        void played(std::size_t frames, Clock::time_point now);
+        int count() const { return dropouts; }
+
+    private:
+        Clock::time_point start{}, window{};
+        double seconds = 0;
+        double least = 0;    // how far it was behind at the least, in this window
+        double before = 0;   // and in the one before
+        bool isFirst = true; // the buffers fill
+        std::atomic<int> dropouts = 0;
+    };
+
+    static void render(void* card, unsigned char* bytes, int count);
     bool open();
+    void close();
+    void mixUnheard(Clock::time_point now);
 
     Mixer& mixer;
+    Log log;
     unsigned device = 0;
-    bool isLost = false;
+    int bufferFrames;
+    std::string driver; // the one that worked last
+    Dropouts dropouts;
+    Clock::time_point tried{};
+    Clock::time_point mixed{}; // up to then, while there is no output
 };
 
 } // namespace platform
