@@ -34,7 +34,7 @@ constexpr double breath = 30.0; // divided by the speed: the pause before an app
 
 EspeakSpeecher::EspeakSpeecher(Mixer& mixer, Log log) : mixer(mixer), log(std::move(log))
 {
-    waiting = takeVoice();
+    prepareVoice();
 }
 
 EspeakSpeecher::~EspeakSpeecher() = default;
@@ -83,8 +83,21 @@ void EspeakSpeecher::poll()
     std::erase_if(leaving, [](const auto& voice) { return voice->isGone(); });
     if (mixer.state(sound) == AudioState::Ended)
         speakNext(breath / speeds[std::size_t(speed - 1)]);
-    if (!waiting && !isMissing) // not earlier: to start a program takes longer than to play a sound
-        waiting = takeVoice();
+    if (!isMissing) // not earlier: to start a program takes longer than to play a sound
+        prepareVoice();
+}
+
+// Whoever tries out speeds hears the next one as soon as any other text.
+void EspeakSpeecher::prepareVoice()
+{
+    dismissWaiting([this](int itsSpeed) { return std::abs(itsSpeed - speed) > 1; });
+    for (const int next : {speed, speed + 1, speed - 1}) {
+        if (next < 1 || next > int(speeds.size()) || waiting.contains(next))
+            continue;
+        if (auto voice = takeVoice(next))
+            waiting.emplace(next, std::move(voice));
+        return;
+    }
 }
 
 void EspeakSpeecher::speakNext(double pause)
@@ -96,7 +109,8 @@ void EspeakSpeecher::speakNext(double pause)
     texts.pop_front();
     // The one that waited may have died meanwhile. A fresh one speaks a little later.
     for (int attempt = 0; attempt < 2 && !speaking; ++attempt) {
-        auto voice = waiting ? std::move(waiting) : takeVoice();
+        const auto ready = waiting.extract(speed);
+        auto voice = ready ? std::move(ready.mapped()) : takeVoice(speed);
         if (!voice)
             return;
         if (auto samples = voice->speak(text, pause)) {
@@ -110,12 +124,12 @@ void EspeakSpeecher::speakNext(double pause)
         log("the voice did not take a text");
 }
 
-std::unique_ptr<VoiceProcess> EspeakSpeecher::takeVoice()
+std::unique_ptr<VoiceProcess> EspeakSpeecher::takeVoice(int atSpeed)
 {
     try {
         auto voice = std::make_unique<VoiceProcess>(
             std::vector<std::string>{"espeak-ng", "-v", std::string(roles[std::size_t(role)].voice), "-s",
-                                     std::to_string(speeds[std::size_t(speed - 1)]), "-p",
+                                     std::to_string(speeds[std::size_t(atSpeed - 1)]), "-p",
                                      std::to_string(std::min(pitch * 10, 99)), "-b", "1", "-z", "--stdin", "--stdout"});
         isMissing = false;
         return voice;
@@ -134,10 +148,20 @@ void EspeakSpeecher::dismiss(std::unique_ptr<VoiceProcess> voice)
     leaving.push_back(std::move(voice));
 }
 
+void EspeakSpeecher::dismissWaiting(const std::function<bool(int itsSpeed)>& isUseless)
+{
+    for (auto next = waiting.begin(); next != waiting.end();) {
+        const auto voice = next++;
+        if (isUseless(voice->first))
+            dismiss(std::move(waiting.extract(voice).mapped()));
+    }
+}
+
 void EspeakSpeecher::change(int& setting, int value)
 {
-    if (std::exchange(setting, value) != value)
-        dismiss(std::move(waiting));
+    if (std::exchange(setting, value) == value)
+        return;
+    dismissWaiting([](int) { return true; });
 }
 
 void EspeakSpeecher::change_role(int index)
@@ -152,7 +176,7 @@ void EspeakSpeecher::change_pitch(int value)
 
 void EspeakSpeecher::set_speed(int value)
 {
-    change(speed, std::clamp(value, 1, 10));
+    speed = std::clamp(value, 1, int(speeds.size()));
 }
 
 std::vector<std::string> EspeakSpeecher::get_roles() const

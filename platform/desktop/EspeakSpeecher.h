@@ -5,6 +5,8 @@
 #include "platform/desktop/Log.h"
 
 #include <deque>
+#include <functional>
+#include <map>
 #include <memory>
 
 namespace platform {
@@ -33,16 +35,18 @@ public:
 
 private:
     void change(int& setting, int value);
-    std::unique_ptr<VoiceProcess> takeVoice();
+    void prepareVoice();
+    std::unique_ptr<VoiceProcess> takeVoice(int atSpeed);
     void speakNext(double pause);
     void dismiss(std::unique_ptr<VoiceProcess> voice);
+    void dismissWaiting(const std::function<bool(int itsSpeed)>& isUseless);
 
     Mixer& mixer;
     Log log;
     int role = 0;
     int pitch = 5;
     int speed = 5;
-    std::unique_ptr<VoiceProcess> waiting;
+    std::map<int, std::unique_ptr<VoiceProcess>> waiting; // by speed
     std::unique_ptr<VoiceProcess> speaking;
     std::vector<std::unique_ptr<VoiceProcess>> leaving;
     std::deque<std::string> texts;
