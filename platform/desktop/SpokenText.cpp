@@ -122,7 +122,8 @@ private:
         if (date())
             return;
         const bool isOrdinal = spoken.ends_with("第");
-        const bool isName = spoken.empty() || spoken.ends_with("号") || spoken.ends_with("号：");
+        const bool isName =
+            spoken.empty() || spoken.ends_with("号") || spoken.ends_with("号：") || spoken.ends_with("号，");
         const bool isCode = spoken.ends_with("编号：") || spoken.ends_with("验证码，") || spoken.ends_with(hidden);
         const std::string_view whole = digits();
         std::string value = chineseNumeral(whole);

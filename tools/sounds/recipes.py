@@ -58,7 +58,7 @@ def _():
 
 @recipe(UI + "SlidedBorder.ogg", 0.34)
 def _():
-    return Sound().add(0, struck(130, DRUM[:2], 0.004)[:5000]).add(0, struck(210, WOOD), 0.5)
+    return Sound().add(0, struck(130, DRUM[:2], 0.004)[:5000], 0.4).add(0, struck(620, WOOD))  # small speakers too
 
 
 @recipe(UI + "item_hover.ogg", 0.14)

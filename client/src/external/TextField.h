@@ -8,14 +8,14 @@
 
 struct Game;
 
-// One line that the player types. What he types is never spoken: it may be a password.
+// One line that the player types. Each letter has its sound, and the arrows tell what stands there.
 struct TextField {
     std::string name;
-    bool isSecret = false; // seen as stars
+    bool isSecret = false; // seen as stars, and only counted aloud
     std::string text;
 
-    void type(std::string_view typed) { text += typed; }
-    // Backspace erases the last character. An arrow types nothing, but tells the player where he is.
+    void type(std::string_view typed, Game& game);
+    // Backspace erases the last character.
     void onKeyReleased(platform::Key key, Game& game);
     void draw(platform::Canvas& canvas, const platform::Rectangle& area, bool hasKeyboard) const;
 };

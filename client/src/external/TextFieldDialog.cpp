@@ -39,6 +39,8 @@ void TextFieldDialog::open(Game& game, const std::string& title, std::vector<Tex
     dialog.askAgain = [&dialog] { dialog.game.SpeecherEngine.speak_append(dialog.place()); };
     const auto empty = std::ranges::find_if(dialog.fields, [](const TextField& field) { return field.text.empty(); });
     dialog.giveKeyboard(static_cast<std::size_t>(empty - dialog.fields.begin()), Speak::Append);
+    if (dialog.ownsKeyboard())
+        game.SpeecherEngine.speak_append("输入后按回车键继续");
 }
 
 void TextFieldDialog::onEnter()
@@ -75,7 +77,7 @@ void TextFieldDialog::onTextTyped(std::string_view text)
 {
     if (!ownsKeyboard())
         return;
-    fields[current].type(text);
+    fields[current].type(text, game);
     game.platform.window().redraw();
 }
 

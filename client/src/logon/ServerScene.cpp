@@ -96,7 +96,7 @@ void ServerScene::onTextTyped(std::string_view text)
 {
     if (!isTyping)
         return;
-    nickname.type(text);
+    nickname.type(text, game);
     game.platform.window().redraw();
 }
 
