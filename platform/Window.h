@@ -25,7 +25,7 @@ class Canvas {
 public:
     virtual ~Canvas() = default;
     virtual void fill(const Rectangle& area, Color color) = 0;
-    // Wrapped to the area. What does not fit is written smaller, down to half the size, and then cut off.
+    // Wrapped, and as large as the area allows, up to `size`.
     virtual void text(const Rectangle& area, std::string_view text, double size, Color color,
                       TextAlign align = TextAlign::Center) = 0;
 };

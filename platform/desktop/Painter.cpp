@@ -108,23 +108,29 @@ public:
             SDL_RenderFillRect(renderer, &area);
             return;
         }
-        int size = std::max(1, int(std::lround(item.size * viewport.scale)));
-        const int smallest = (size + 1) / 2;
-        TTF_Font* font = fonts.get(size);
-        if (font == nullptr || area.w <= 0 || area.h <= 0)
+        if (area.w <= 0 || area.h <= 0)
             return;
-        auto lines = wrap(font, item.text, area.w);
-        while (size > smallest && TTF_FontLineSkip(font) * int(lines.size()) > area.h) {
-            font = fonts.get(--size);
-            lines = wrap(font, item.text, area.w);
+        const auto fits = [&](int size) {
+            TTF_Font* font = fonts.get(size);
+            return font && TTF_FontLineSkip(font) * int(wrap(font, item.text, area.w).size()) <= area.h;
+        };
+        constexpr int smallest = 10; // pixels
+        int size = smallest, tooLarge = std::max(smallest, int(item.size * viewport.scale)) + 1;
+        while (tooLarge - size > 1) {
+            const int middle = (size + tooLarge) / 2;
+            (fits(middle) ? size : tooLarge) = middle;
         }
+        TTF_Font* font = fonts.get(size);
+        if (font == nullptr)
+            return;
+        const auto lines = wrap(font, item.text, area.w);
         SDL_RenderSetClipRect(renderer, &area);
-        const int step = TTF_FontLineSkip(font);
-        const int spare = area.h - step * int(lines.size());
+        const int skip = TTF_FontLineSkip(font);
+        const int spare = area.h - skip * int(lines.size());
         int y = area.y + (item.align == TextAlign::Center ? std::max(0, spare / 2) : spare);
         for (const std::string& line : lines) {
             write(font, line, item, area, y);
-            y += step;
+            y += skip;
         }
         SDL_RenderSetClipRect(renderer, nullptr);
     }

@@ -28,8 +28,8 @@ void TextField::onKeyReleased(platform::Key key, Game& game)
 
 void TextField::draw(platform::Canvas& canvas, const platform::Rectangle& area, bool hasKeyboard) const
 {
-    constexpr double fontSize = 30;
     const std::string shown = isSecret ? std::string(Characters(text).size(), '*') : text;
-    canvas.fill(area, hasKeyboard ? platform::Color{150, 110, 40} : platform::Color{58, 46, 30});
-    canvas.text(area, fmt::format("{}：{}", name, shown), fontSize, {255, 250, 235});
+    canvas.fill(area, hasKeyboard ? platform::Color{255, 235, 120} : platform::Color{45, 36, 24});
+    canvas.text(area, fmt::format("{}：{}", name, shown), 80,
+                hasKeyboard ? platform::Color{0, 0, 0} : platform::Color{235, 225, 205});
 }

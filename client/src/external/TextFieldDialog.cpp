@@ -14,11 +14,10 @@ public:
 
     void draw(platform::Canvas& canvas) const override
     {
-        constexpr double width = 481, height = 55, step = 65, aboveThePrompt = -95;
-        double y = game.appdf.HEIGHT / 2 + aboveThePrompt + step * static_cast<double>(dialog.fields.size());
-        for (std::size_t index = 0; index < dialog.fields.size(); ++index)
-            dialog.fields[index].draw(canvas, {(game.appdf.WIDTH - width) / 2, y -= step, width, height},
-                                      index == dialog.current);
+        const double row = game.appdf.HEIGHT / static_cast<double>(dialog.fields.size());
+        double y = game.appdf.HEIGHT;
+        for (std::size_t index = 0; dialog.ownsKeyboard() && index < dialog.fields.size(); ++index)
+            dialog.fields[index].draw(canvas, {0, y -= row, game.appdf.WIDTH, row}, index == dialog.current);
     }
 
 private:

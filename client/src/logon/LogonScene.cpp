@@ -141,5 +141,5 @@ void LogonScene::OnSlidedDown(double, double, int)
 void LogonScene::draw(platform::Canvas& canvas) const
 {
     ViewBase::draw(canvas);
-    canvas.text({0, 0, game.appdf.WIDTH, game.appdf.HEIGHT}, Text_Tips, 38, {255, 255, 255});
+    canvas.text({0, 0, game.appdf.WIDTH, game.appdf.HEIGHT}, Text_Tips, 80, {255, 255, 255});
 }

@@ -54,18 +54,18 @@ void LogonScene::onEnterTransitionFinish()
 
 void LogonScene::OnAutoLogin(const std::string& account)
 {
-    askVersion(
-        game, platformName(game.platform.rules()), whileHere([this, account](const std::optional<VersionData>& data) {
-            if (!data) {
-                dismissPopWait();
-                return showToast(game, "服务器连接失败，请稍后再试！");
-            }
-            const bool isOld = data->verRes && data->verRes != game.MyApp.getVersionMgr().getResVersion();
-            if (!isOld || game.platform.rules() == platform::Rules::Windows)
-                return loginAgain(account);
-            ShowDialog(*this, "当前有版本需要更新，稍后将退出游戏，请重新启动,上滑确认",
-                       [this](bool) { game.platform.exit(0); }, {.txtsize = 31, .queryType = QueryType::OwnWords});
-        }));
+    askVersion(game, platformName(game.platform.rules()),
+               whileHere([this, account](const std::optional<VersionData>& data) {
+                   if (!data) {
+                       dismissPopWait();
+                       return showToast(game, "服务器连接失败，请稍后再试！");
+                   }
+                   const bool isOld = data->verRes && data->verRes != game.MyApp.getVersionMgr().getResVersion();
+                   if (!isOld || game.platform.rules() == platform::Rules::Windows)
+                       return loginAgain(account);
+                   ShowDialog(*this, "当前有版本需要更新，稍后将退出游戏，请重新启动,上滑确认",
+                              [this](bool) { game.platform.exit(0); }, {.queryType = QueryType::OwnWords});
+               }));
     showPopWait("正在登录，请稍后...");
 }
 

@@ -45,9 +45,10 @@ void ServerScene::onCleanup()
 
 void ServerScene::draw(platform::Canvas& canvas) const
 {
-    ViewBase::draw(canvas);
     if (isTyping)
-        nickname.draw(canvas, {0, game.appdf.HEIGHT / 2, game.appdf.WIDTH, 100}, true);
+        nickname.draw(canvas, {0, 0, game.appdf.WIDTH, game.appdf.HEIGHT}, true);
+    else
+        ViewBase::draw(canvas);
 }
 
 void ServerScene::ShowLayer()

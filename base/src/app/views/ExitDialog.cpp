@@ -29,7 +29,7 @@ void ExitDialog::open()
     answer = Answer::Open;
     auto view = std::make_unique<ViewBase>(game);
     auto panel = std::make_unique<DialogPanel>(game);
-    panel->lines = {{"您选择了退出游戏！", 30, 20}, {"上滑确定，下滑取消", 33, -140}};
+    panel->texts = {"您选择了退出游戏！", "上滑确定，下滑取消"};
     view->addChild(std::move(panel));
     view->callFunction = [this](double, double, int, Gesture event) {
         if (event == Gesture::SlidedUp)

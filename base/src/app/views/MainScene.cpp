@@ -102,5 +102,5 @@ void MainScene::OnSlidedUp(double, double, int)
 
 void MainScene::draw(platform::Canvas& canvas) const
 {
-    canvas.text({0, 0, game.appdf.WIDTH, game.appdf.HEIGHT}, Text_Tips, 38, {255, 255, 255});
+    canvas.text({0, 0, game.appdf.WIDTH, game.appdf.HEIGHT}, Text_Tips, 80, {255, 255, 255});
 }

@@ -134,9 +134,8 @@ void PlayingAndWaiting::draw(platform::Canvas& canvas) const
 {
     const platform::Rectangle screen{0, 0, game.appdf.WIDTH, game.appdf.HEIGHT};
     const platform::Rectangle strip{0, 0, screen.width, 100};
-    canvas.fill(screen, {0, 0, 0, 150});
-    canvas.fill(strip, {0, 0, 0, 180});
+    canvas.fill(screen, {0, 0, 0});
     canvas.text(strip, Text_Tips, 38, {255, 255, 0});
     if (!wait.isSound)
-        canvas.text({0, screen.height * 0.1, screen.width, screen.height * 0.8}, wait.text, 38, {255, 255, 255});
+        canvas.text({0, strip.height, screen.width, screen.height - strip.height}, wait.text, 80, {255, 255, 255});
 }

@@ -26,7 +26,6 @@ void PopWait::speak() const
 void PopWait::draw(platform::Canvas& canvas) const
 {
     const platform::Rectangle screen{0, 0, game.appdf.WIDTH, game.appdf.HEIGHT};
-    constexpr double below = 50;
-    canvas.fill(screen, {0, 0, 0, 150});
-    canvas.text({0, -below, screen.width, screen.height}, _txtTips, 24, {220, 220, 220});
+    canvas.fill(screen, {0, 0, 0});
+    canvas.text(screen, _txtTips, 80, {255, 250, 235});
 }

@@ -58,7 +58,7 @@ void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callb
     const std::string_view prompt =
         queryType == QueryType::Notice && !game.Tutorial.isObeyed() ? noticePrompt : confirmPrompt;
     auto panel = std::make_unique<DialogPanel>(game);
-    panel->lines = {{message, static_cast<double>(options.txtsize), 20}, {std::string(prompt), 33, -140}};
+    panel->texts = {message, std::string(prompt)};
     dialog.addChild(std::move(panel));
 
     const platform::Microseconds mayConfirm =
@@ -138,12 +138,10 @@ void ShowDialog(Node& parent, std::unique_ptr<ViewBase> dialog, const std::strin
 
 void DialogPanel::draw(platform::Canvas& canvas) const
 {
-    constexpr double width = 566, height = 358, textWidth = 481;
-    const double centerX = game.appdf.WIDTH / 2, centerY = game.appdf.HEIGHT / 2;
-    canvas.fill({centerX - width / 2, centerY - height / 2, width, height}, {40, 34, 26});
-    for (const Line& line : lines) {
-        const double lineHeight = height - 2 * std::abs(line.y);
-        canvas.text({centerX - textWidth / 2, centerY + line.y - lineHeight / 2, textWidth, lineHeight}, line.text,
-                    line.fontSize, {255, 250, 235});
-    }
+    const double width = game.appdf.WIDTH, height = game.appdf.HEIGHT;
+    canvas.fill({0, 0, width, height}, {0, 0, 0});
+    const double row = height / static_cast<double>(texts.size());
+    double y = height;
+    for (const std::string& text : texts)
+        canvas.text({0, y -= row, width, row}, text, 80, {255, 250, 235});
 }

@@ -17,7 +17,6 @@ enum class QueryType {
 };
 
 struct ShowDialogOptions {
-    int txtsize = 30;
     QueryType queryType = QueryType::Notice;
     int confirmAfter = 0; // seconds for which a slide up is refused: a risky answer is not given in passing
 };
@@ -42,18 +41,12 @@ void repeatQuestion(Game& game);
 // The view of a spoken dialog. The tutorial judges its gestures if a step has asked the player to open it.
 std::unique_ptr<ViewBase> makeDialogView(Game& game);
 
-// The panel of a dialog: lines of text for those who see a little.
+// The texts of a dialog, one below the other, for those who see a little.
 class DialogPanel final : public Node {
 public:
-    struct Line {
-        std::string text;
-        double fontSize = 30;
-        double y = 0; // from the panel's centre
-    };
-
     using Node::Node;
 
     void draw(platform::Canvas& canvas) const override;
 
-    std::vector<Line> lines;
+    std::vector<std::string> texts;
 };

@@ -23,8 +23,7 @@ public:
           maxNum(std::clamp<std::int64_t>(maxNum, this->minNum, INT32_MAX)), number(this->minNum),
           panel(addChild(std::make_unique<DialogPanel>(game)))
     {
-        panel.lines = {
-            {fmt::format("最小:{} 最大:{}", this->minNum, this->maxNum), 24, 130}, {"", 30, 70}, {"", 30, -60}};
+        panel.texts = {fmt::format("最小:{} 最大:{}", this->minNum, this->maxNum), "", ""};
     }
 
     void open();
@@ -52,10 +51,10 @@ void Chooser::open()
         fmt::format("单指左右滑动选择{0}，双指左右滑动快速选择{0}\n双击输入{0},上滑确认，下滑取消", message);
     set(number);
     if (game.Tutorial.isObeyed()) {
-        panel.lines.back().text = confirmPrompt;
+        panel.texts.back() = confirmPrompt;
         return game.SpeecherEngine.speak(message + "：" + slides);
     }
-    panel.lines.back().text = slides;
+    panel.texts.back() = slides;
     game.SpeecherEngine.speak(message);
     game.SpeecherEngine.speak_append(slides);
 }
@@ -78,7 +77,7 @@ void Chooser::hear(int fingers, Gesture event)
 void Chooser::set(std::int64_t wanted)
 {
     number = std::clamp(wanted, minNum, maxNum);
-    panel.lines[1].text = current();
+    panel.texts[1] = current();
     game.platform.window().redraw();
 }
 

@@ -72,7 +72,6 @@ void TTS_Speed::OnSlidedUp(double, double, int)
 void TTS_Speed::draw(platform::Canvas& canvas) const
 {
     const platform::Rectangle screen{0, 0, game.appdf.WIDTH, game.appdf.HEIGHT};
-    canvas.fill(screen, {0, 0, 0, 200});
-    constexpr double below = 100; // the instruction can still be read
-    canvas.text({0, -below, screen.width, screen.height}, rateText(), 38, {255, 255, 255});
+    canvas.fill(screen, {0, 0, 0});
+    canvas.text(screen, rateText(), 80, {255, 255, 255});
 }

@@ -14,7 +14,7 @@ enum class Speak { Now, Append, Silent };
 // A rectangle of its own for an entry, instead of its slot in the grid.
 struct CellArea {
     double x = 0, y = 0, w = 0, h = 0;
-    double fontSize = 38;
+    double fontSize = 100;
 };
 
 struct MenuCell {
@@ -23,7 +23,7 @@ struct MenuCell {
     std::string name;
     std::function<void()> callback;
     std::int64_t key = 0; // as the entry's
-    double fontSize = 38;
+    double fontSize = 100;
     bool isPlaceholder = false; // stands for "nothing to select", and is never spoken
 };
 

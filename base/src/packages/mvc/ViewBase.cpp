@@ -168,7 +168,7 @@ void ViewBase::OnSlidedUp(double focusX, double focusY, int fingers)
 
 void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
 {
-    if (parentTakesTouches())
+    if (callFunction || parentTakesTouches())
         game.SoundEngine.SoundSlidedDown();
     if (callFree(focusX, focusY, fingers, Gesture::SlidedDown))
         return;

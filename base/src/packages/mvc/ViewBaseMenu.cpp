@@ -231,13 +231,13 @@ void ViewBase::draw(platform::Canvas& canvas) const
     if (!item_data)
         return;
     constexpr platform::Color backdrop{0, 0, 0};
-    constexpr platform::Color tan{58, 46, 30};
-    constexpr platform::Color selected{150, 110, 40};
-    constexpr platform::Color letters{255, 250, 235};
+    constexpr platform::Color brown{45, 36, 24}, letters{235, 225, 205};
+    constexpr platform::Color selected{255, 235, 120}, itsLetters{0, 0, 0};
     canvas.fill({0, 0, game.appdf.WIDTH, game.appdf.HEIGHT}, backdrop);
     for (const auto& cell : item_data->cellData) {
         const platform::Rectangle area{cell->x, cell->y, cell->w, cell->h};
-        canvas.fill(area, cell == item_data->select_data ? selected : tan);
-        canvas.text(area, cell->name, cell->fontSize, letters);
+        const bool isSelected = cell == item_data->select_data;
+        canvas.fill(area, isSelected ? selected : brown);
+        canvas.text(area, cell->name, cell->fontSize, isSelected ? itsLetters : letters);
     }
 }
