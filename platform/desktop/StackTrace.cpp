@@ -32,11 +32,10 @@ namespace platform {
 
 std::string stackTrace()
 {
-    const auto frames =
-        std::current_exception() == nullptr
-            ? boost::stacktrace::stacktrace(1, 64)
-            : boost::stacktrace::stacktrace::from_dump(lastThrow.frames.data(), sizeof lastThrow.frames);
-    return boost::stacktrace::to_string(frames);
+    if (std::current_exception() == nullptr)
+        return {};
+    return boost::stacktrace::to_string(
+        boost::stacktrace::stacktrace::from_dump(lastThrow.frames.data(), sizeof lastThrow.frames));
 }
 
 } // namespace platform

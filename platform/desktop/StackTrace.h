@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// The calls that led here; while an exception is handled, those that led to where it was thrown.
+// While an exception is handled, the calls that led to where it was thrown. To name them takes a quarter of a second.
 std::string stackTrace();
 
 } // namespace platform

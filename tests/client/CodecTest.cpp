@@ -85,6 +85,7 @@ TEST(Codec, WritesEachTypeAsTheServerReadsIt)
     expectBytes<VarInt<std::uint32_t>>({300}, "AC 02");
     expectBytes<VarInt<std::uint64_t>>({UINT64_MAX}, "FF FF FF FF FF FF FF FF FF 01");
     EXPECT_FALSE(readBack<VarInt<std::uint32_t>>("FF FF FF FF 7F"));
+    EXPECT_FALSE(readBack<double>("00 00 00 00 00 00 F8 7F")); // no number
     expectBytes<std::array<std::uint8_t, 6>>({1, 2, 3, 4, 5, 6}, "01 02 03 04 05 06");
     expectBytes<std::array<std::array<std::uint8_t, 3>, 2>>({{{11, 12, 13}, {21, 22, 23}}}, "0B 0C 0D 15 16 17");
     expectBytes<std::vector<std::int32_t>>({1, 2, 3}, "03 00 01 00 00 00 02 00 00 00 03 00 00 00");

@@ -13,7 +13,7 @@ struct LoginReply {
     std::int32_t account_id = 0;
     std::string account_token;
     std::int32_t role_id = 0;
-    std::optional<std::string> ip;
+    std::string ip; // empty while there is no role
     std::string port;
     std::string birthday;
     FIELDS(account_id, account_token, role_id, ip, port, birthday)

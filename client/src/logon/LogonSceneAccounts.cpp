@@ -159,10 +159,10 @@ void LogonScene::checkAge(const std::string& account, const LoginReply& reply)
 
 void LogonScene::enterGame(const LoginReply& reply)
 {
-    if (!reply.ip) {
+    if (reply.ip.empty()) {
         game.MyApp.enterScene("client.src.logon.ServerScene");
         return;
     }
-    game.NetMgr.setIP(*reply.ip, reply.port);
+    game.NetMgr.setIP(reply.ip, reply.port);
     game.MyApp.enterScene("client.src.plaza.ClientScene");
 }

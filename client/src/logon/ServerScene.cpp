@@ -209,7 +209,7 @@ void ServerScene::onCreated(const std::optional<ServiceReply>& reply)
     if (!reply->data)
         return;
     game.GlobalUserItem.SetAccountsToken(reply->data->account_id, reply->data->account_token, reply->data->role_id);
-    game.NetMgr.setIP(reply->data->ip.value_or(""), reply->data->port);
+    game.NetMgr.setIP(reply->data->ip, reply->data->port);
     CreateRoleFinish();
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <bit>
+#include <cmath>
 #include <cstring>
 #include <limits>
 #include <type_traits>
@@ -82,6 +83,7 @@ std::size_t leastBytes(const WireType& type)
     return 0;
 }
 
+// Its bytes are copied as they are. Numbers with a fraction are looked at one by one: not all are numbers.
 bool isPlain(const WireType& type)
 {
     switch (type.form) {
@@ -90,8 +92,6 @@ bool isPlain(const WireType& type)
     case WireForm::UShort:
     case WireForm::Int32:
     case WireForm::UInt32:
-    case WireForm::Float:
-    case WireForm::Double:
     case WireForm::Int64:
     case WireForm::UInt64:
         return true;
@@ -299,9 +299,11 @@ bool FrameReader::read_netData(const WireType& type, void* value)
         return numberInto<std::uint16_t>(value);
     case WireForm::Int32:
     case WireForm::UInt32:
-    case WireForm::Float:
         return numberInto<std::uint32_t>(value);
+    case WireForm::Float:
+        return numberInto<float>(value) && std::isfinite(*static_cast<const float*>(value));
     case WireForm::Double:
+        return numberInto<double>(value) && std::isfinite(*static_cast<const double*>(value));
     case WireForm::Int64:
     case WireForm::UInt64:
         return numberInto<std::uint64_t>(value);

@@ -161,6 +161,8 @@ void OnShuXingAdd(HeroRecord& hero, const OutsideAdd& outside)
     }
     hero.Power =
         0.1 * hero.hp + 0.375 * (hero.PAttack + hero.MAttack) + 0.5 * (hero.PDefense + hero.MDefense) + 4 * hero.speed;
+    if (!std::isfinite(hero.Power)) // levels beyond the tables
+        hero.Power = 0;
 }
 
 bool isBefore(const HeroRecord& left, const HeroRecord& right)

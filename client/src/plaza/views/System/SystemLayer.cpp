@@ -68,7 +68,7 @@ void SystemLayer::SaveAssounts(const std::string& account, const std::string& di
     SavedAccounts(game).remember(account, digest);
     // The role that is playing stays who he is until the next login.
     game.GlobalUserItem.SetAccountsToken(reply.account_id, reply.account_token, game.GlobalUserItem.role_id);
-    if (reply.ip)
+    if (!reply.ip.empty())
         showToast(game, "注册成功请继续绑定");
 }
 
