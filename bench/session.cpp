@@ -1,9 +1,6 @@
 // What a rich player's login costs: from its last reply to the spoken menu, its slowest step, and the change of one
 // hero later on. Then, how long his full bag and his 49 heroes take to answer him.
-#include "client/src/network/messages/Session.h"
-#include "base/src/app/MyApp.h"
-#include "client/src/Client.h"
-#include "client/src/network/NetMgr.h"
+#include "bench/Login.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/network/messages/Caves.h"
 #include "client/src/network/messages/Heroes.h"
@@ -12,79 +9,12 @@
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/network/messages/Recruiting.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/prop_data/prop_item.h"
-#include "platform/scripted/Platform.h"
 
-#include <algorithm>
 #include <array>
 #include <cstdio>
-#include <cstdlib>
-
-using namespace std::chrono_literals;
 
 namespace {
-
-class Login {
-public:
-    double slowestStep = 0; // in ms
-
-    // Steps until the client says something; gives the milliseconds that pass for the player.
-    double untilSpeech()
-    {
-        const std::size_t heard = speeches();
-        double waited = 0;
-        for (int step = 0; speeches() == heard; ++step) {
-            if (step == 1000)
-                std::exit(1);
-            const auto start = std::chrono::steady_clock::now();
-            platform.run(client, 10ms);
-            const double busy =
-                std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-            slowestStep = std::max(slowestStep, busy);
-            waited += std::max(busy, 10.0);
-        }
-        return waited;
-    }
-
-    void press(platform::Key key)
-    {
-        const auto start = std::chrono::steady_clock::now();
-        client.keyReleased(key);
-        slowestStep = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-    }
-    void go(std::string_view entry)
-    {
-        while (platform.journal().events().back().lines.front().text != entry)
-            press(platform::Key::Right);
-    }
-
-    template <class Message>
-    void tell(const std::vector<Message>& records)
-    {
-        std::string frame;
-        NetData::writeListFrame(frame, NetData::message<Message>(), records.data(), records.size());
-        platform.webSocket().receive(frame);
-    }
-    template <class Message>
-    void tell(const Message& record)
-    {
-        std::string frame;
-        NetData::writeFrame(frame, NetData::message<Message>(), &record);
-        platform.webSocket().receive(frame);
-    }
-
-    scripted::Platform platform;
-    Client client{platform};
-    Game& game = client.game();
-
-private:
-    std::size_t speeches()
-    {
-        return static_cast<std::size_t>(std::ranges::count_if(
-            platform.journal().events(), [](const auto& event) { return event.lines.front().word == "say"; }));
-    }
-};
 
 std::vector<s2c_role_hero> allHeroes()
 {
@@ -112,13 +42,7 @@ int main()
 {
     Login login;
     Game& game = login.game;
-    login.platform.run(login.client, 100ms);
-    game.GlobalUserItem.SetAccountsToken(1, "token", 1);
-    game.NetMgr.setIP("game.test", "9000");
-    game.MyApp.enterScene("client.src.plaza.ClientScene");
-    login.platform.webSocket().open();
-    login.tell(s2c_heartbeat{.timestamp = 1686803400});
-    login.platform.run(login.client, 100ms);
+    login.begin();
 
     login.tell(std::vector<s2c_role_rune>(100, {.hero_id = 1001, .type = 1, .level = {1, 1, 1}}));
     login.tell(allHeroes());

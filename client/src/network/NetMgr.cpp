@@ -31,8 +31,8 @@ void NetMgr::connect()
 
 void NetMgr::wsOpen()
 {
-    constexpr double period = 0.01;
-    pump = game.appdf.scheduler.repeat(period, [this] { processSocketIO(); });
+    constexpr double everyStep = 0.001;
+    pump = game.appdf.scheduler.repeat(everyStep, [this] { processSocketIO(); });
 }
 
 void NetMgr::ws_Msg(std::string_view frame)
