@@ -105,6 +105,12 @@ void ShopDataHandle::OnInitData()
     bought.clear();
 }
 
+void ShopDataHandle::LoadData()
+{
+    makeCatalogue(); // nobody finds a shop empty because the server takes its time
+    LoadShopConfig();
+}
+
 void ShopDataHandle::LoadShopConfig()
 {
     isAsking = true;

@@ -57,8 +57,8 @@ struct MonthCardInfo {
     std::int32_t CurMCYouXiaoQi = 0; // days left
 };
 
-// The goods of all shops, each list in the order of its goods' ids. It is made anew whenever the server tells what has
-// been bought.
+// The goods of all shops, each list in the order of its goods' ids. It is made anew whenever the server tells what the
+// player has bought.
 class ShopDataHandle final : public StoreSubject {
 public:
     using List = std::vector<ShopItemRecord>;
@@ -83,7 +83,7 @@ public:
     explicit ShopDataHandle(Store& store);
 
     void OnInitData() override;
-    void LoadData() override { LoadShopConfig(); }
+    void LoadData() override;
     void LoadShopConfig(); // asks the server
 
     std::int32_t BuyTimes(std::int32_t goods_id) const; // in this period
