@@ -31,11 +31,17 @@ struct c2s_battle_set_team {
 };
 
 struct c2s_battle_stage {
-    enum Campaign : std::int32_t { Story = 1, Fortune, Event }; // the ids of their chapters and stages begin with these
+    enum Campaign : std::int32_t { Story = 1, Fortune, Event };
 
     std::int32_t type = 0;
     FIELDS(type)
 };
+
+// The id of a chapter or of a stage begins with the campaign.
+constexpr std::int32_t CampaignOf(std::int32_t id)
+{
+    return id < 10 ? id : CampaignOf(id / 10);
+}
 
 struct s2c_battle_stage {
     static constexpr std::int32_t notFought = -1;

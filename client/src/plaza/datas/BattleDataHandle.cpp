@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr std::int32_t chaptersOfCampaign = 1000;
 constexpr std::int32_t stagesOfChapter = 100; // in their numbers; there are six
 
 std::string story(std::string_view path, std::int32_t id)
@@ -91,15 +90,13 @@ std::optional<s2c_battle_stage> BattleDataHandle::ProgressOf(std::int32_t stage_
     if (const auto* progress = prop_data::find(MyBattleData, stage_id))
         return *progress;
     // Who has not begun a campaign yet begins with its first checkpoint.
-    const std::int32_t chapter = stage_id / stagesOfChapter;
-    const std::int32_t campaign = chapter / chaptersOfCampaign;
-    const auto isOfCampaign = [campaign](const auto& stage) {
-        return stage.first / stagesOfChapter / chaptersOfCampaign == campaign;
+    const auto isOfCampaign = [campaign = CampaignOf(stage_id)](const auto& row) {
+        return CampaignOf(row.first) == campaign;
     };
     const auto& chapters = game.GlobalUserItem.szCurList.prop_chapter.rows();
-    const bool isFirst = chapters.lower_bound(campaign * chaptersOfCampaign) == chapters.find(chapter) &&
-                         stage_id == chapter * stagesOfChapter + 1;
-    if (!isFirst || std::ranges::any_of(MyBattleData, isOfCampaign))
+    const auto first = std::ranges::find_if(chapters, isOfCampaign);
+    if (first == chapters.end() || stage_id != first->first * stagesOfChapter + 1 ||
+        std::ranges::any_of(MyBattleData, isOfCampaign))
         return std::nullopt;
     return s2c_battle_stage{.stage_id = stage_id};
 }
@@ -144,7 +141,7 @@ std::vector<ChapterRecord> BattleDataHandle::Chapters(std::int32_t campaign) con
 {
     std::vector<ChapterRecord> chapters;
     for (const auto& [id, row] : game.GlobalUserItem.szCurList.prop_chapter.rows())
-        if (id / chaptersOfCampaign == campaign)
+        if (CampaignOf(id) == campaign)
             chapters.push_back(makeChapter(id, row));
     return chapters;
 }

@@ -11,9 +11,8 @@ std::int32_t StageDayLimit(const szCurList& tables, std::int32_t chapter_id, std
     const prop_data::ChapterRow* chapter = tables.prop_chapter.find(chapter_id);
     if (!chapter)
         return 0;
-    const std::int32_t campaign = chapter_id / 1000;
-    const bool isStory = campaign == c2s_battle_stage::Story;
-    const bool isFortune = campaign == c2s_battle_stage::Fortune;
+    const bool isStory = CampaignOf(chapter_id) == c2s_battle_stage::Story;
+    const bool isFortune = CampaignOf(chapter_id) == c2s_battle_stage::Fortune;
 
     double timesMulti = yl::isRunning(time, window.doubled, 1) ? 2 : 1;
     std::int32_t timesExtra = 0;
