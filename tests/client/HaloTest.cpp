@@ -41,13 +41,35 @@ TEST_F(HaloTest, AGroupIsAsStrongAsItsWeakestHero)
              {R"("level":1,"skill_lv":[0,0],"horse_lv":0,"star":3)", 0.075},
          }) {
         own(alone, each.members);
-        EXPECT_NEAR(store.BuffData.getAllAdd(groupOfOne), each.bonus, 1e-9) << each.members;
-        EXPECT_EQ(store.BuffData.getOneHeroAdd(alone), store.BuffData.getAllAdd(groupOfOne));
+        EXPECT_NEAR(store.BuffData.Rules().getAllAdd(groupOfOne), each.bonus, 1e-9) << each.members;
+        EXPECT_EQ(store.BuffData.Rules().getOneHeroAdd(alone), store.BuffData.Rules().getAllAdd(groupOfOne));
     }
     own(1012, R"("level":40)");
-    EXPECT_EQ(store.BuffData.getAllAdd(11), 0) << "1001 is missing";
+    EXPECT_EQ(store.BuffData.Rules().getAllAdd(11), 0) << "1001 is missing";
     own(1001, R"("level":100)");
-    EXPECT_NEAR(store.BuffData.getAllAdd(11), 0.2, 1e-9);
+    EXPECT_NEAR(store.BuffData.Rules().getAllAdd(11), 0.2, 1e-9);
+}
+
+TEST_F(HaloTest, TellsWhatToAimFor)
+{
+    struct Case {
+        std::string_view members;
+        std::size_t measure;
+        std::string_view next;
+        double add;
+    };
+    for (const Case& each : std::initializer_list<Case>{
+             {R"("level":120)", 0, "120级", 0.5}, // there is nothing beyond
+             {R"("level":1,"grade":15,"unlocked":[1,1,1,0,0,0])", 1, "16", 0.25},
+             {R"("level":1,"grade":15,"unlocked":[1,1,1,1,1,1])", 1, "橙色加4", 0.25},
+             {R"("level":1,"equip_lv":[5,5,5,5,5,5])", 2, "普通10阶", 0.025},
+             {R"("level":1,"fabao_grade":[2,0,0])", 7, "先天灵宝", 0.025},
+         }) {
+        own(1028, each.members);
+        const HaloRules::Goal goal = store.BuffData.Rules().Goals(13).at(each.measure);
+        EXPECT_EQ(goal.measure.tell(goal.next), each.next);
+        EXPECT_DOUBLE_EQ(goal.nextAdd, each.add) << each.next;
+    }
 }
 
 TEST_F(HaloTest, StrengthensEveryHero)
@@ -79,8 +101,6 @@ TEST_F(HaloTest, ARuneStrengthensTheHeroWhoCarriesIt)
     const RuneRecord& rune = store.Runes.FuWenItems.at(0);
     EXPECT_EQ(rune.Name, "日曜圣文");
     EXPECT_EQ(rune.TrueLever, 3);
-    EXPECT_EQ(store.Heroes.GetHeroByID(1001)->Power, without) << "the rune's screen counts it";
-    store.Heroes.OnShuXingAdd(1001);
     EXPECT_GT(store.Heroes.GetHeroByID(1001)->Power, without);
     EXPECT_TRUE(store.Heroes.TakeHeroPowerChange().starts_with("战力增加"));
 

@@ -1,5 +1,6 @@
 #include "client/src/plaza/datas/HeroAttributes.h"
 #include "client/src/network/messages/Sect.h"
+#include "client/src/plaza/datas/FangShiData.h"
 
 #include <gtest/gtest.h>
 
@@ -79,11 +80,11 @@ TEST(HeroAttributes, FactorsOfLevelsSoulsAndHalls)
 TEST(HeroAttributes, RunesAndWhoComesFirst)
 {
     FuWenAdd holy;
-    EXPECT_TRUE(addFuWen({.type = 1, .grade = 2, .level = {1, 0, 2}, .level_holy = 3}, holy));
+    EXPECT_TRUE(FangShiData::addFuWen({.type = 1, .grade = 2, .level = {1, 0, 2}, .level_holy = 3}, holy));
     EXPECT_NEAR(holy.percent.speed, 0.6348, 1e-9);
     EXPECT_NEAR(holy.fixed.speed, 10580, 1e-9);
     FuWenAdd beyond;
-    EXPECT_FALSE(addFuWen({.type = 4, .grade = 2, .level = {0, 2}, .level_holy = 39}, beyond));
+    EXPECT_FALSE(FangShiData::addFuWen({.type = 4, .grade = 2, .level = {0, 2}, .level_holy = 39}, beyond));
     EXPECT_DOUBLE_EQ(beyond.additive.hp, 5) << "without its factor";
 
     HeroRecord hero = trainedHero();

@@ -28,13 +28,17 @@ struct c2s_get_power {
 };
 
 struct c2s_set_halo {
-    std::int32_t type = 0; // 1 activates, 2 puts away
+    enum Type : std::int32_t { Activate = 1, PutAway };
+
+    std::int32_t type = Activate;
     std::int32_t id = 0;
     FIELDS(type, id)
 };
 
 struct c2s_set_leader {
-    std::int32_t type = 0; // 1 appoints, 0 dismisses
+    enum Type : std::int32_t { Dismiss, Appoint };
+
+    std::int32_t type = Dismiss;
     std::int32_t pos = 0;
     std::int32_t hero_id = 0;
     FIELDS(type, pos, hero_id)

@@ -5,7 +5,9 @@
 #include <cstdint>
 
 struct c2s_rune_equip {
-    std::int32_t hero_id = 0; // -1 takes it off
+    static constexpr std::int32_t nobody = -1; // takes it off
+
+    std::int32_t hero_id = nobody;
     std::int32_t rune_id = 0;
     std::int32_t pos = 0;
     FIELDS(hero_id, rune_id, pos)
@@ -32,16 +34,23 @@ struct s2c_rune_strengthen_holy_result {
     FIELDS(level)
 };
 
+// The type is that of the stone, and `Protected` more with items that keep the rune from falling. One of the three
+// attributes, or one of the three ways in which they grow, can be kept out.
 struct c2s_rune_strengthen {
+    enum Ban : std::int32_t { Nothing, Attribute, Way };
+    static constexpr std::int32_t Protected = 2;
+
     std::int32_t banId = 0;
-    std::int32_t banType = 0;
+    std::int32_t banType = Nothing;
     std::int32_t type = 0;
     std::int32_t rune_id = 0;
     FIELDS(banId, banType, type, rune_id)
 };
 
-// Above 0 the type is the bonus that has grown; below 0 it tells what the failure has cost.
+// Above 0 the type is the line that was added to; below 0 the levels that essences have saved.
 struct s2c_rune_strengthen_result {
+    static constexpr std::int32_t essencesForLevel = 5;
+
     std::int32_t type = 0;
     std::int32_t level = 0;
     FIELDS(type, level)

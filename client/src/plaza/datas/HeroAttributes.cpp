@@ -27,48 +27,6 @@ constexpr std::array<Attribute, 6> attributes{{
     {&AttributeSet::speed, &HeroRecord::BSpeed, &HeroRecord::speed},
 }};
 
-struct RuneLine {
-    double AttributeSet::*column;
-    AttributeSet FuWenAdd::*part;
-    double value;
-};
-
-constexpr std::array<RuneLine, 9> attackLines{{
-    {&AttributeSet::speed, &FuWenAdd::fixed, 4000},
-    {&AttributeSet::speed, &FuWenAdd::additive, 1},
-    {&AttributeSet::speed, &FuWenAdd::percent, 0.12},
-    {&AttributeSet::atkP, &FuWenAdd::fixed, 100000},
-    {&AttributeSet::atkP, &FuWenAdd::additive, 1},
-    {&AttributeSet::atkP, &FuWenAdd::percent, 0.12},
-    {&AttributeSet::atkM, &FuWenAdd::fixed, 100000},
-    {&AttributeSet::atkM, &FuWenAdd::additive, 1},
-    {&AttributeSet::atkM, &FuWenAdd::percent, 0.12},
-}};
-
-constexpr std::array<RuneLine, 9> defenceLines{{
-    {&AttributeSet::hp, &FuWenAdd::fixed, 1000000},
-    {&AttributeSet::hp, &FuWenAdd::additive, 2.5},
-    {&AttributeSet::hp, &FuWenAdd::percent, 0.30},
-    {&AttributeSet::defP, &FuWenAdd::fixed, 75000},
-    {&AttributeSet::defP, &FuWenAdd::additive, 1.5},
-    {&AttributeSet::defP, &FuWenAdd::percent, 0.18},
-    {&AttributeSet::defM, &FuWenAdd::fixed, 50000},
-    {&AttributeSet::defM, &FuWenAdd::additive, 1.5},
-    {&AttributeSet::defM, &FuWenAdd::percent, 0.18},
-}};
-
-std::optional<double> holyFactor(std::int32_t holyLevel, std::int32_t grade)
-{
-    constexpr std::array<double, 17> LevelAdd{5,  10,  15,  20,  25,  30,  36,   42,  50,
-                                              80, 130, 180, 300, 500, 900, 2000, 5000};
-    constexpr std::array<double, 6> GradeAdd{1, 1.5, 2.3, 3.5, 5.3, 8};
-    constexpr std::int32_t lastHolyLevel = 38;
-    if (holyLevel > lastHolyLevel || grade < 0 || grade >= static_cast<std::int32_t>(GradeAdd.size()))
-        return std::nullopt;
-    const std::size_t step = std::min(static_cast<std::size_t>(holyLevel), LevelAdd.size()) - 1;
-    return (100 + LevelAdd[step]) / 100 * GradeAdd[static_cast<std::size_t>(grade)];
-}
-
 } // namespace
 
 double getLevelAdd(std::int32_t level)
@@ -128,19 +86,6 @@ double getMeridiansAdd(const std::array<std::int32_t, 20>& opened)
     for (std::size_t index = 0; index < opened.size(); ++index)
         sum += opened[index] * yl::meridians[index].life;
     return sum / 100;
-}
-
-bool addFuWen(const RuneRecord& rune, FuWenAdd& sum)
-{
-    if (rune.type < 1 || rune.type > 6)
-        return true;
-    const std::optional<double> holy = rune.level_holy > 0 ? holyFactor(rune.level_holy, rune.grade) : 1;
-    const auto& lines = rune.type <= 3 ? attackLines : defenceLines;
-    for (std::size_t index = 0; index < lines.size(); ++index) {
-        const RuneLine& line = lines[index];
-        sum.*line.part.*line.column += rune.level[index] * holy.value_or(1) * line.value;
-    }
-    return holy.has_value();
 }
 
 void SetBase(HeroRecord& hero, const AttributeSet& columns, double levelAdd, std::span<const AttributeSet> equipment)

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "client/src/plaza/datas/HeroRecord.h"
-#include "client/src/plaza/datas/RuneRecord.h"
 
 #include <span>
 
@@ -33,8 +32,6 @@ double GetAllAdd(const std::array<std::int32_t, 3>& soulLayers);
 AttributeSet getSecondMulti(const HeroRecord& hero, std::span<const AttributeSet> equipment);
 AttributeSet getXianMenAdd(const s2c_club_info& sect);
 double getMeridiansAdd(const std::array<std::int32_t, 20>& opened);
-// False for a holy rune of a level or grade that has no factor: its bonuses count as those of a common one.
-bool addFuWen(const RuneRecord& rune, FuWenAdd& sum);
 
 // From `columns`, the hero's row of the hero table, and the bonuses of his equipment.
 void SetBase(HeroRecord& hero, const AttributeSet& columns, double levelAdd, std::span<const AttributeSet> equipment);

@@ -26,6 +26,7 @@ public:
 
     const HeroRecord* GetHeroByID(std::int32_t hero_id) const;
     std::vector<std::int32_t> HeroIDs() const; // the strongest first
+    std::span<const s2c_role_hero> Rows() const { return UpdateHeroData; }
     const MagicWeaponEntry* GetFaBaoByID(std::int32_t hero_id, std::int32_t fabao_id) const;
     double GetTopTeamPower() const; // of the five strongest, a whole number
 

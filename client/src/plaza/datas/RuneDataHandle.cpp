@@ -1,6 +1,8 @@
 #include "client/src/plaza/datas/RuneDataHandle.h"
 
 #include "client/src/network/messages/Possessions.h"
+#include "client/src/plaza/datas/FangShiData.h"
+#include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Lookup.h"
@@ -8,14 +10,13 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <numeric>
+#include <set>
 
 RuneDataHandle::RuneDataHandle(Store& store) : StoreSubject(store)
 {
-    store.Pushes.Keep<s2c_role_rune>([this](const Received<s2c_role_rune>& rows) {
-        for (const s2c_role_rune& row : rows)
-            Update(row);
-    });
+    store.Pushes.Keep<s2c_role_rune>([this](const Received<s2c_role_rune>& rows) { Update(rows); });
     store.Pushes.Keep<s2c_rune_status>([this](const Received<s2c_rune_status>& rows) {
         for (const s2c_rune_status& row : rows)
             UpdateStatus(row);
@@ -34,7 +35,7 @@ const HeroAttributes::FuWenAdd& RuneDataHandle::getFuWenAdd(std::int32_t hero_id
         areAddsCurrent = true;
         addsByHero.clear();
         for (const RuneRecord& rune : FuWenItems) {
-            if (!HeroAttributes::addFuWen(rune, addsByHero[rune.hero_id]))
+            if (!FangShiData::addFuWen(rune, addsByHero[rune.hero_id]))
                 game.platform.log(fmt::format("LevelAdd[{}] GradeAdd[{}]", rune.level_holy, rune.grade + 1));
         }
     }
@@ -43,26 +44,57 @@ const HeroAttributes::FuWenAdd& RuneDataHandle::getFuWenAdd(std::int32_t hero_id
     return found == addsByHero.end() ? nothing : found->second;
 }
 
-void RuneDataHandle::Update(const s2c_role_rune& row)
+const RuneRecord& RuneDataHandle::GetRuneByID(std::int32_t rune_id) const
 {
-    const bool isHoly = row.level_holy >= 0;
-    RuneRecord* known = yl::TableFindByID(FuWenItems, row.rune_id);
-    RuneRecord& rune = known ? *known : FuWenItems.emplace_back();
-    rune = {
-        .rune_id = row.rune_id,
-        .ID = row.rune_id,
-        .type = row.type,
-        .pos = row.type,
-        .grade = row.grade,
-        .level = row.level,
-        .TrueLever = std::accumulate(row.level.begin(), row.level.end(), 0),
-        .hero_id = row.hero_id,
-        .level_holy = row.level_holy,
-        .on_sale = row.on_sale,
-        .locked = row.locked,
-        .Name = std::string(isHoly ? ENUM::ShengWen[row.type] : ENUM::FuWen[row.type]),
-    };
+    static const RuneRecord gone;
+    const RuneRecord* rune = yl::TableFindByID(FuWenItems, rune_id);
+    return rune ? *rune : gone;
+}
+
+const RuneRecord* RuneDataHandle::GetHeroIsOnFuWen(std::int32_t heroID, std::int32_t pos) const
+{
+    const auto found = std::ranges::find_if(FuWenItems, [heroID, pos](const RuneRecord& rune) {
+        return rune.pos == pos && (heroID == nobody ? rune.IsFree() : rune.hero_id == heroID);
+    });
+    return found == FuWenItems.end() ? nullptr : &*found;
+}
+
+void RuneDataHandle::Remove(std::int32_t rune_id)
+{
+    std::erase_if(FuWenItems, [rune_id](const RuneRecord& rune) { return rune.ID == rune_id; });
     areAddsCurrent = false;
+}
+
+RuneRecord& RuneDataHandle::RecordOf(std::int32_t rune_id)
+{
+    RuneRecord* known = yl::TableFindByID(FuWenItems, rune_id);
+    return known ? *known : FuWenItems.emplace_back();
+}
+
+void RuneDataHandle::Update(std::span<const s2c_role_rune> rows)
+{
+    std::set<std::int32_t> heroes;
+    for (const s2c_role_rune& row : rows) {
+        RuneRecord& rune = RecordOf(row.rune_id);
+        heroes.insert({rune.hero_id, row.hero_id});
+        rune = {
+            .rune_id = row.rune_id,
+            .ID = row.rune_id,
+            .type = row.type,
+            .pos = row.type,
+            .grade = row.grade,
+            .level = row.level,
+            .TrueLever = std::accumulate(row.level.begin(), row.level.end(), 0),
+            .hero_id = row.hero_id,
+            .level_holy = row.level_holy,
+            .on_sale = row.on_sale,
+            .locked = row.locked,
+            .Name = std::string(row.level_holy >= 0 ? ENUM::ShengWen[row.type] : ENUM::FuWen[row.type]),
+        };
+    }
+    areAddsCurrent = false;
+    for (const std::int32_t hero_id : heroes)
+        game.DataCoreHandle.Heroes.OnShuXingAdd(hero_id);
 }
 
 void RuneDataHandle::UpdateStatus(const s2c_rune_status& row)
@@ -72,8 +104,7 @@ void RuneDataHandle::UpdateStatus(const s2c_rune_status& row)
     if (!rune)
         return;
     if (row.type == Gone)
-        std::erase_if(FuWenItems, [&row](const RuneRecord& each) { return each.ID == row.rune_id; });
+        Remove(row.rune_id);
     else
         rune->on_sale = row.type == OnSale;
-    areAddsCurrent = false;
 }

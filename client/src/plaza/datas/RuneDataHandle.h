@@ -5,6 +5,7 @@
 #include "client/src/plaza/models/StoreSubject.h"
 
 #include <map>
+#include <span>
 #include <vector>
 
 struct s2c_role_rune;
@@ -18,10 +19,18 @@ public:
     void OnInitData() override;
     const HeroAttributes::FuWenAdd& getFuWenAdd(std::int32_t hero_id);
 
+    // One without an id when the player no longer has it.
+    const RuneRecord& GetRuneByID(std::int32_t rune_id) const;
+    // The rune of a type that a hero carries, or for `nobody` the first one that can be set in a slot; null for none.
+    const RuneRecord* GetHeroIsOnFuWen(std::int32_t heroID, std::int32_t pos) const;
+    static constexpr std::int32_t nobody = 0;
+    void Remove(std::int32_t rune_id); // it has been used up
+
     std::vector<RuneRecord> FuWenItems;
 
 private:
-    void Update(const s2c_role_rune& row);
+    void Update(std::span<const s2c_role_rune> rows);
+    RuneRecord& RecordOf(std::int32_t rune_id);
     void UpdateStatus(const s2c_rune_status& row);
 
     std::map<std::int32_t, HeroAttributes::FuWenAdd> addsByHero; // summed up when first asked for

@@ -18,4 +18,6 @@ struct RuneRecord {
     std::int32_t on_sale = 0;
     std::int32_t locked = 0;
     std::string Name;
+
+    bool IsFree() const { return hero_id == -1 && on_sale == 0; }
 };

@@ -1,6 +1,6 @@
 #include "practice/src/game/fight/Muster.h"
 
-#include "client/src/plaza/datas/HeroAttributes.h"
+#include "client/src/plaza/datas/FangShiData.h"
 #include "client/src/prop_data/prop_equip.h"
 #include "client/src/prop_data/prop_hero.h"
 
@@ -44,7 +44,7 @@ HeroRecord strengthen(const Tables& tables, const prop_data::HeroRow& config, co
     HeroAttributes::OutsideAdd outside{.meridians = HeroAttributes::getMeridiansAdd(row.meridians)};
     for (const s2c_role_rune& rune : runes)
         if (rune.hero_id == row.hero_id)
-            HeroAttributes::addFuWen(
+            FangShiData::addFuWen(
                 {.type = rune.type, .grade = rune.grade, .level = rune.level, .level_holy = rune.level_holy},
                 outside.FuWen);
     HeroAttributes::OnShuXingAdd(hero, outside);
