@@ -12,6 +12,9 @@ struct Price {
     std::int64_t num = 0;
 };
 
+// A spoken question; `agree` is done if the player confirms.
+void AskToConfirm(ViewBase& screen, const std::string& question, std::function<void()> agree);
+
 // A spoken question before something is paid or used up. What the player has is looked at when he confirms: if that is
 // too little, he hears of what.
 void AskToSpend(ViewBase& screen, const std::string& question, const Price& price, std::function<void()> spend);

@@ -22,6 +22,7 @@
 #include "client/src/plaza/views/Bag/BagEventLayer.h"
 #include "client/src/plaza/views/Battle/PushedBattles.h"
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
+#include "client/src/plaza/views/Functions/FunctionsEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Shop/ShopLayer.h"
 #include "client/src/plaza/views/System/SystemLayer.h"
@@ -89,7 +90,7 @@ const ClientScene::Entry ClientScene::entries[] = {
     {"英杰", fromGuide<6>, openHeroes, REQ_TYPE::TASK},
     {"背包", fromGuide<4>, [](ClientScene& hub) { hub.Open<BagEventLayer>(); }},
     {"战场", fromGuide<2>, [](ClientScene& hub) { hub.Open<BattleFieldEventLayer>(); }, REQ_TYPE::TASK_AND_ACTIVE},
-    {"功能", fromGuide<33>},
+    {"功能", fromGuide<33>, [](ClientScene& hub) { hub.Open<FunctionsEventLayer>(); }},
     {"活动", fromGuideExcept28<22>, [](ClientScene& hub) { hub.Open<ActivityEventLayer>(); }},
     {"社交", fromGuide<33>},
     {"排行", hasRanks},

@@ -13,7 +13,6 @@ public:
 
     void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options = {}) override;
 
-protected:
     // Asks the server for something, and covers the screen until the answer has come. By then the store has kept what
     // it tells. An answer may give a text, the success of a change: the player hears it once it is not empty, and other
     // changes are none of his doing. A refusal is told by the store, and ends the request.
@@ -67,6 +66,7 @@ protected:
         slot.set(*this, std::bind_front(handler, static_cast<Screen*>(this)));
     }
 
+protected:
     bool takesGesture(Gesture event, double x, double y, int fingers) override;
     bool mayExplore() const override;
     std::unique_ptr<ViewBase> makeDialogView() const override;

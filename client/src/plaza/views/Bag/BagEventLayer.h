@@ -14,4 +14,5 @@ private:
     static const Category categories[];
 
     void TouchCategory(const Category& category);
+    void TouchFuWenItems();
 };

@@ -8,6 +8,7 @@
 #include "client/src/plaza/datas/BagDataHandle.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/Reward.h"
+#include "client/src/plaza/datas/RuneDataHandle.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -208,11 +209,14 @@ void GoodsOperationLayer::Ask(const Message& operation, std::string_view wait, D
 
 void GoodsOperationLayer::Operate(const c2s_use_item& operation, std::string_view wait)
 {
-    Ask<s2c_bag_operate_result>(operation, wait, [this, operation, wait](const auto&) {
+    const std::vector<RuneRecord>& runes = game.DataCoreHandle.Runes.FuWenItems;
+    Ask<s2c_bag_operate_result>(operation, wait, [=, this, &runes, before = runes.size()](const auto&) {
         if (operation.effect != BOX)
             return Finish(ItemResult(game, operation));
-        Await<s2c_baoxiang_result>(wait, [this, operation](const Received<s2c_baoxiang_result>& found) {
+        Await<s2c_baoxiang_result>(wait, [=, this, &runes](const Received<s2c_baoxiang_result>& found) {
             std::string contents;
+            for (std::size_t index = before; index < runes.size(); ++index)
+                contents += "1颗" + runes[index].Name + ","; // they are no items, and come by themselves
             for (const ItemAmount& item : found)
                 contents += GetRewardInfoByID(game, item.item_id, item.num) + ",";
             Finish(ItemResult(game, operation, contents));

@@ -1,7 +1,10 @@
 #include "client/src/plaza/views/Yingjie/YingjieEquipmentLayer.h"
 
+#include "client/src/plaza/datas/FangShiData.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/yl/Names.h"
+#include "client/src/plaza/views/FangShi/FuWenQiangHuaMainLayer.h"
 
 #include <algorithm>
 
@@ -109,6 +112,8 @@ Menu YingjieEquipmentLayer::PieceMenu(std::int32_t piece)
         {"属性", [this, piece] { TouchShowAttribute(piece); }},
         When(canRise, {"升级", [this, piece, stage] { TouchUp(piece, stage + 1); }}),
         When(canRise, {"一键十阶", [this, piece] { TouchUp(piece, lastStage); }}),
+        When(game.GlobalUserItem.Lever >= FangShiData::firstLevel,
+             {"符文", [this, piece] { Open<FuWenQiangHuaMainLayer>(YingjieId, piece); }}),
     };
 }
 

@@ -1,0 +1,61 @@
+#include "client/src/plaza/views/FangShi/FuWenViewBase.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/messages/Possessions.h"
+#include "client/src/network/messages/Runes.h"
+#include "client/src/plaza/datas/FangShiData.h"
+#include "client/src/plaza/datas/Reward.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/plaza/models/yl/Names.h"
+
+void FuWenViewBase::OnceChanged(bool hasChanged, const std::function<void()>& then)
+{
+    if (hasChanged)
+        then();
+    else
+        Await<s2c_role_rune>(noWait, then);
+}
+
+void FuWenViewBase::TouchTransform(const RuneRecord& rune)
+{
+    constexpr std::int64_t rest = 10;
+    const auto now = [this] { return game.DataCoreHandle.time().now; };
+    if (rune_transform_time && now() - *rune_transform_time < rest)
+        return showToast(game, "10秒内无法再次转换");
+    const auto done = [this, now] {
+        rune_transform_time = now();
+        showToast(game, "等级转换成功");
+    };
+    Request(c2s_rune_transform{rune.rune_id}, runeWait, {{ENUM::MESSAGECODE::ChangFuWen, done}});
+}
+
+bool FuWenViewBase::Lacks(std::int32_t item_id, std::int64_t num)
+{
+    const bool lacks = NumOwned(game, item_id) < num;
+    if (lacks)
+        showToast(game, GetNameByID(game, item_id) + "不足");
+    return lacks;
+}
+
+void FuWenViewBase::PlaySound(std::string_view name)
+{
+    game.SoundEngine.playEffect(std::string(yl::YingjieOperatEffectPath).append(name));
+}
+
+std::string RuneName(const RuneRecord& rune)
+{
+    return rune.level_holy >= 0 ? std::string(yl::getShengWenMiaoShu(rune.grade)) + rune.Name : rune.Name;
+}
+
+std::int64_t NumOfEssence(const Game& game, std::int32_t type)
+{
+    return NumOwned(game, FangShiData::essenceOf(type));
+}
+
+std::string EssenceName(std::int32_t type)
+{
+    return std::string(ENUM::WenName[type]) + "精粹";
+}

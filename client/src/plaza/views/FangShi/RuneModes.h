@@ -1,0 +1,10 @@
+#pragma once
+
+#include "client/src/plaza/views/Bag/GoodsItemsLayer.h"
+
+// The runes that lie in the bag. A slide up leads to all that the player can do with one.
+GoodsMode OwnRunes();
+
+// Those of them that fit into a slot.
+using RuneAction = std::function<void(GoodsItemsLayer& list, std::int32_t rune_id)>;
+GoodsMode RunesToInlay(std::int32_t type, RuneAction inlay);

@@ -1,0 +1,19 @@
+#include "client/src/plaza/views/Functions/FunctionsEventLayer.h"
+
+#include "client/src/network/messages/Player.h"
+#include "client/src/plaza/views/Buff/BuffLayer.h"
+
+void FunctionsEventLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    ShowMenu({.Num_H = 7}, [this] {
+        return Menu{
+            {"战阵光环", [this] { TouchBuffEvent(); }},
+        };
+    });
+}
+
+void FunctionsEventLayer::TouchBuffEvent()
+{
+    Request<s2c_get_halo>(c2s_get_halo{}, "正在获取数据，请稍后...", [this] { Open<BuffLayer>(); });
+}
