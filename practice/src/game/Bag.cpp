@@ -23,10 +23,11 @@ struct Chest {
 };
 
 constexpr Chest chests[] = {
-    {2061, 3101, 3106, 1}, {2062, 3107, 3112, 1}, {2063, 3113, 3118, 1}, {2064, 3119, 3124, 1}, {2065, 3125, 3130, 1},
-    {2066, 3101, 3130, 1}, {2103, 3011, 3014, 3}, {3000, 101, 149, 1},   {3617, 6001, 6004, 3},
+    {2061, 3101, 3106, 1}, {2062, 3107, 3112, 1}, {2063, 3113, 3118, 1}, {2064, 3119, 3124, 1},
+    {2065, 3125, 3130, 1}, {2066, 3101, 3130, 1}, {2103, 3011, 3014, 3}, {3000, 101, 149, 1},
 };
 constexpr Chest anyOther{0, 2011, 2014, 5};
+constexpr std::int32_t runeChest = 3617;
 
 // For the operations that have an answer of their own, `parameter` is what the item's row pairs with the effect.
 using Operation = void (*)(Player& player, const c2s_use_item& request, std::int32_t parameter);
@@ -49,7 +50,10 @@ void openChests(Player& player, const c2s_use_item& request, std::int32_t)
     const Chest& chest = known == std::end(chests) ? anyOther : *known;
     std::map<std::int32_t, std::int64_t> found;
     for (std::int32_t opened = 0; opened < request.num; ++opened)
-        found[static_cast<std::int32_t>(randomNumber(chest.first, chest.last))] += randomNumber(1, chest.most);
+        if (request.item_id == runeChest)
+            player.send(addRune(player.own, static_cast<std::int16_t>(randomNumber(1, 6))));
+        else
+            found[static_cast<std::int32_t>(randomNumber(chest.first, chest.last))] += randomNumber(1, chest.most);
     std::vector<s2c_baoxiang_result> contents;
     for (const auto& [id, num] : found) {
         player.gain(id, num);

@@ -21,6 +21,24 @@ s2c_role_hero hero(std::int32_t id, std::int32_t level, std::int32_t star, std::
     return hero;
 }
 
+// Something to try every step with, on heroes who don't fight: a rune that is about to need protection, one that is
+// about to need essences, and one that can become holy.
+void giveRunes(Progress& own)
+{
+    own.runes = {
+        {.rune_id = 1, .hero_id = 1015, .type = 1, .grade = 1, .level = {1, 2}, .level_holy = -1},
+        {.rune_id = 2, .hero_id = -1, .type = 4, .level = {0, 1}, .level_holy = -1},
+        {.rune_id = 3, .hero_id = 1010, .type = 1, .level = {0, 3, 4, 0, 4, 3, 0, 2, 3}, .level_holy = -1},
+        {.rune_id = 4, .hero_id = 1010, .type = 2, .level = {0, 6, 7, 0, 9, 5, 0, 7, 5}, .level_holy = -1},
+        {.rune_id = 5, .hero_id = 1010, .type = 3, .level = {0, 5, 21, 0, 7, 6, 0, 6, 5}, .level_holy = -1},
+    };
+    for (const std::int16_t type : {1, 1, 2, 3, 5, 6})
+        addRune(own, type);
+    own.bag.insert({{3617, 3}, {6001, 30}, {6002, 20}, {6003, 60}, {6004, 40}, {6005, 4}, {6006, 5}, {6007, 5}});
+    own.bag.insert({{6008, 80}, {6011, 25}, {6012, 10}, {6014, 10}, {6017, 30}});
+    own.halos = {13};
+}
+
 // He has won so many checkpoints of a campaign, six a chapter, and the next one is open to him.
 void openCampaign(Progress& own, std::int32_t kind, std::int32_t won, std::int32_t lastTime)
 {
@@ -99,11 +117,10 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     info.lbsp = 500;
     own.heroes = {hero(1015, 30, 3, 7, 4), hero(1023, 30, 3, 6, 4), hero(1028, 28, 2, 6, 3), hero(1005, 27, 2, 5, 3),
                   hero(1006, 25, 2, 4, 2), hero(1010, 22, 1, 4, 2), hero(1021, 18, 1, 3, 1), hero(1027, 12, 1, 2, 1)};
-    own.runes = {{.rune_id = 1, .hero_id = 1015, .type = 1, .grade = 1, .level = {1, 2}, .level_holy = -1},
-                 {.rune_id = 2, .hero_id = -1, .type = 4, .grade = 0, .level = {0, 1}, .level_holy = -1}};
     own.bag = {{51, 120},   {118, 1},   {131, 2},   {2011, 40}, {2012, 10}, {2021, 6}, {2031, 1}, {2061, 2},
                {3001, 260}, {3002, 80}, {3011, 90}, {3012, 30}, {3021, 45}, {3031, 2}, {3032, 1}, {3098, 3},
                {3101, 12},  {3995, 1},  {3996, 1},  {4015, 12}, {4023, 7},  {4028, 20}};
+    giveRunes(own);
     own.taskSteps = {{101, 25}, {102, 14}, {103, 0}, {107, 1}, {110, 2}, {115, 4}, {116, 2}, {118, 1}};
     own.applicants = {900002};
     const auto yesterday = static_cast<std::int32_t>(time.now) - secondsOfDay;

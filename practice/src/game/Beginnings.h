@@ -17,6 +17,9 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time);
 // A hero who has just joined the player.
 s2c_role_hero newHero(std::int32_t id, std::int32_t realm);
 
+// A new rune in his bag.
+const s2c_role_rune& addRune(Progress& own, std::int16_t type);
+
 // Each day begins with most of its goals reached, so that its rewards can be claimed without a day's play.
 s2c_daily_state firstSteps();
 

@@ -1,7 +1,66 @@
+#include "client/src/network/messages/Heroes.h"
+#include "client/src/plaza/datas/HaloRules.h"
 #include "practice/src/game/Requests.h"
+
+#include <fmt/ranges.h>
+
+#include <algorithm>
+#include <cmath>
 
 namespace practice {
 
-void answerHalos(Requests&) {}
+namespace {
+
+// The ids as one text, and what they add.
+void sendHalos(Player& player)
+{
+    const Progress& own = player.own;
+    const HaloRules rules(*player.tables.prop_achieve, own.heroes);
+    double halos = 0, leaders = 0;
+    for (const std::int32_t group : own.halos)
+        halos += rules.getAllAdd(group);
+    for (const std::int32_t hero_id : own.leaders)
+        leaders += rules.getLeaderAdd(hero_id, own.halos);
+    const auto whole = [](double add) { return static_cast<std::int32_t>(std::lround(add * HaloRules::unit)); };
+    player.send(s2c_get_halo{fmt::format("[{}]", fmt::join(own.halos, ",")), whole(halos),
+                             fmt::format("[{}]", fmt::join(own.leaders, ",")), whole(leaders)});
+}
+
+void setHalo(Player& player, const c2s_set_halo& request)
+{
+    std::vector<std::int32_t>& halos = player.own.halos;
+    const bool isOpen = std::ranges::count(halos, request.id) > 0;
+    if (request.type == c2s_set_halo::PutAway) {
+        std::erase(halos, request.id);
+    } else {
+        const auto most = static_cast<std::size_t>(std::clamp(player.own.info.level / 10 - 1, 0, 9));
+        if (isOpen || halos.size() >= most || !player.tables.prop_achieve->combination.contains(request.id))
+            return player.refuse("不能激活这个战阵光环");
+        halos.push_back(request.id);
+    }
+    sendHalos(player);
+}
+
+void setLeader(Player& player, const c2s_set_leader& request)
+{
+    auto& leaders = player.own.leaders;
+    const auto pos = static_cast<std::size_t>(request.pos);
+    const bool isHis = std::ranges::count(player.own.heroes, request.hero_id, &s2c_role_hero::hero_id) > 0;
+    const bool leads = std::ranges::count(leaders, request.hero_id) > 0;
+    const bool appoints = request.type == c2s_set_leader::Appoint;
+    if (pos >= leaders.size() || (appoints && (!isHis || leads)))
+        return player.refuse("不能任命这名领军");
+    leaders[pos] = appoints ? request.hero_id : 0;
+    sendHalos(player);
+}
+
+} // namespace
+
+void answerHalos(Requests& requests)
+{
+    requests.on<c2s_get_halo>([](Player& player, const auto&) { sendHalos(player); });
+    requests.on(setHalo);
+    requests.on(setLeader);
+}
 
 } // namespace practice

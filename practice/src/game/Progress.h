@@ -40,6 +40,8 @@ struct Progress {
     std::map<std::int32_t, std::int32_t> bag;
     std::vector<s2c_role_hero> heroes;
     std::vector<s2c_role_rune> runes;
+    std::vector<std::int32_t> halos; // the active ones
+    std::array<std::int32_t, 4> leaders{};
     std::vector<Mail> mails;
     std::vector<s2c_im_message_body> chat;           // what he has heard and said
     std::vector<std::int32_t> applicants;            // neighbours who want to be his friends
@@ -59,7 +61,8 @@ struct Progress {
     s2c_homeland_my_info homeland;
     s2c_exquisite_my_info tower;
     FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, chat, applicants, lineUps, stages, config, gifts,
-           checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, cave, homeland, tower)
+           checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, cave, homeland, tower,
+           halos, leaders)
 };
 
 } // namespace practice

@@ -127,8 +127,6 @@ void answerSession(Requests& requests)
     requests.on<c2s_club_info>([](Player& player, const auto&) {
         player.send(s2c_error{ENUM::MESSAGECODE::NullJoinXianMen, "您还没有加入仙门"});
     });
-    requests.on<c2s_get_halo>(
-        [](Player& player, const auto&) { player.send(s2c_get_halo{.halo = "[]", .leader = "[0,0,0,0]"}); });
     requests.ignore<c2s_team_invite_result>();
     requests.ignore<c2s_arena_t_invite_result>();
 }
