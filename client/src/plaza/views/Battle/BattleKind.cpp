@@ -7,10 +7,15 @@
 namespace {
 
 constexpr const char* chapters = "sound/bmg/ChapterAndStageBg.mp3";
-constexpr const char* arena = "sound/bmg/Destiny.ogg";
 
 constexpr BattleKind campaign{.tell = TellStage, .music = chapters, .isCampaign = true};
 constexpr BattleKind record{.tell = TellRecord, .music = chapters, .weapons = BattleKind::NoWeapons, .isRecord = true};
+
+constexpr BattleKind arena{.tell = TellArena,
+                           .music = "sound/bmg/Destiny.ogg",
+                           .skip = BattleKind::NoSkip,
+                           .speaksResult = Speak::Silent,
+                           .isPushed = true};
 
 } // namespace
 
@@ -29,18 +34,8 @@ const BattleKind& kindOf(BattleType type)
         {XianMen, {.tell = TellSaint, .music = "sound/bmg/ShengShou.ogg", .speaksResult = Speak::Append}},
         {Monster, {.tell = TellMonster, .music = chapters, .speaksResult = Speak::Append}},
         {QieCuo, {.tell = TellSparring, .music = chapters, .skip = BattleKind::NoSkip, .isPushed = true}},
-        {Destiny,
-         {.tell = TellArena,
-          .music = arena,
-          .skip = BattleKind::NoSkip,
-          .speaksResult = Speak::Silent,
-          .isPushed = true}},
-        {ZhenMing,
-         {.tell = TellArena,
-          .music = arena,
-          .skip = BattleKind::NoSkip,
-          .speaksResult = Speak::Silent,
-          .isPushed = true}},
+        {Destiny, arena},
+        {ZhenMing, arena},
         {WanXian,
          {.tell = TellSectWar,
           .music = "sound/bmg/WanXian.ogg",

@@ -12,5 +12,5 @@ public:
 
 private:
     std::int32_t round = 0;
-    std::int32_t nextWave = 0;
+    std::int32_t wave = 0;
 };

@@ -45,7 +45,6 @@ void update(BattleSides::Side& side, const Team& team)
     for (std::size_t position = 0; position < side.size(); ++position) {
         BattleFighter& fighter = side[position];
         fighter.isOnField = team[position].has_value();
-        fighter.LastNuQi = fighter.nuqi;
         if (fighter.isOnField)
             static_cast<FighterState&>(fighter) = *team[position];
     }
@@ -55,6 +54,8 @@ void update(BattleSides::Side& side, const Team& team)
 
 void BattleSides::Read(std::string_view heros_info)
 {
+    for (BattleFighter& fighter : mine)
+        fighter.LastNuQi = fighter.nuqi;
     const auto teams = records::fromJson<BattleTeamsInfo>(heros_info);
     if (!teams || (isEmpty(teams->atkTeam) && isEmpty(teams->defTeam)))
         return;
