@@ -84,13 +84,11 @@ Progress newRole(const Tables& tables, const yl::ServerTime& time)
     constexpr const char* land =
         R"({"level":11,"block":{},"upgradeNeed":[3101,3102,3103],"mySlaveState":{"role_id":-1,"nickname_o":"","start_time":0,"adjusted":0}})";
     Progress own{.firstDay = yl::getCurDayID(time)};
-    own.info = {.level = 1, .guide_id = ENUM::GUIDE::MAIN_MAX, .charge_text = "{}"};
+    own.info = {.level = 1, .charge_text = "{}"};
     own.info.vitality_time = static_cast<std::int32_t>(time.now);
     own.info.vitality = own.info.vitality_max = tables.staminaLimit(1);
     own.info.lingshi = 10000;
     own.info.xianshi = 100;
-    own.heroes = {newHero(1005, 1)};
-    own.bag = {{2011, 5}, {2021, 1}};
     own.cave.dt_id = -1;
     own.checkIn = {.month_id = yl::getMonthID(time), .day_id = yl::getCurDay(time)};
     own.homeland = {.level = 11, .farm = land, .pasture = land, .vein = land};
@@ -102,6 +100,7 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
 {
     Progress own = newRole(tables, time);
     s2c_role_info& info = own.info;
+    info.guide_id = ENUM::GUIDE::MAIN_MAX;
     info.level = 50;
     info.exp = 4100; // the next rewards bring a new level
     info.vip_lv = 2;
@@ -153,7 +152,9 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
 
 s2c_role_hero newHero(std::int32_t id, std::int32_t realm)
 {
-    return hero(id, 1, 1, 1, realm);
+    s2c_role_hero joined = hero(id, 1, 1, 1, realm);
+    joined.unlocked = {};
+    return joined;
 }
 
 s2c_daily_state firstSteps()

@@ -8,7 +8,7 @@ namespace practice {
 struct MailRow;
 struct Tables;
 
-// A role that has just been created. It is past the tutorial, so it has the hero whom the tutorial would have brought.
+// A role that has just been created. The tutorial brings it the first heroes, and what they need.
 Progress newRole(const Tables& tables, const yl::ServerTime& time);
 
 // A role that has played for weeks: there is something to hear, to spend and to claim everywhere.

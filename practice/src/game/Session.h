@@ -10,6 +10,10 @@ void welcome(Player& player);
 // Before each request: the time that he has been here counts, and a new day or month begins.
 void countTime(Player& player);
 
+// A guide of the tutorial ends when the player has done what it teaches: when this grows with one of his requests.
+std::int64_t countLesson(const Progress& own);
+void followLesson(Player& player, std::int64_t before);
+
 void sendMails(Player& player);
 void hear(Player& player, s2c_im_message_body message); // which gets its time and number
 void sendApplicants(Player& player);

@@ -53,6 +53,8 @@ void GuideHandle::OnInitData()
 {
     GuideId = GuideStep = 0;
     CurGuideState = noGuide;
+    goOnWithBattle = {};
+    nextGuide.reset();
     news.clear();
     hasCue = hasLeft = false;
 }
@@ -72,6 +74,11 @@ void GuideHandle::OnStartGame(int guide_id)
 
 void GuideHandle::OnHandleGuideData(int guide_id)
 {
+    const Guide* taught = findGuide(GuideId);
+    if (JudgeGuide() && taught->weaponsAt && step()) {
+        nextGuide = guide_id;
+        return;
+    }
     const Guide* done = guide_id != GuideId ? guideBefore(guide_id) : nullptr;
     const auto* row = done ? game.GlobalUserItem.szCurList.prop_guide.find(done->id) : nullptr;
     if (row) {
@@ -121,20 +128,32 @@ void GuideHandle::follow()
         return StartCountTime();
     if (!news.empty())
         return game.appdf.speakCallFunc(screen, std::exchange(news, {}), {}, Abort::ByDoubleClick);
+    if (JudgeGuide())
+        return lead(*screen);
+    if (goOnWithBattle)
+        return std::exchange(goOnWithBattle, {})();
     if (std::exchange(hasCue, false))
         return ExternalFun::PlayNewGuideTip(game);
-    const bool hasBeenLeft = CurGuideState == pending || CurGuideState == waiting;
-    if (const Guide* guide = findGuide(GuideId); guide && hasBeenLeft && isHub(*screen))
+    const bool isToGoOn = CurGuideState == pending || CurGuideState == waiting;
+    const Guide* guide = isToGoOn ? findGuide(GuideId) : nullptr;
+    if (guide && isHub(*screen))
         begin(guide->hubStep);
-    if (!JudgeGuide())
-        return;
+    else if (guide && step() && step()->battle == ::GuideStep::end && !isClosed(*screen))
+        begin(GuideStep);
+}
+
+void GuideHandle::lead(PlazaViewBase& screen)
+{
     constexpr platform::Microseconds patience = std::chrono::seconds(10);
-    if (hasLedTo(*screen) || (hasObeyed && step()->asks == Asks::Down))
+    constexpr std::array heardAtOnce{Asks::Down, Asks::TwoUp,  Asks::TwoDown,
+                                     Asks::Tap,  Asks::Weapon, Asks::LongPress}; // what they bring
+    const bool isDone = hasObeyed && std::ranges::find(heardAtOnce, step()->asks) != heardAtOnce.end();
+    if (isDone || hasLedTo(screen))
         OnNextStep();
-    if (!isTold)
-        tellStep(*screen);
+    else if (!isTold)
+        tellStep(screen);
     else if (!step())
-        SendGuide(*screen); // the farewell has been said
+        SendGuide(screen); // the farewell has been said
     else if (game.platform.clock().steady() - silentSince >= patience)
         OnErrorOperat();
 }
@@ -144,11 +163,12 @@ void GuideHandle::tellStep(PlazaViewBase& place)
     isTold = true;
     const End end = findGuide(GuideId)->end;
     if (step() || end == End::Farewell)
-        play("Story");
-    else if (end == End::Reported)
-        SendGuide(place);
-    else
-        CurGuideState = waiting;
+        return play("Story");
+    if (end == End::Reported)
+        return SendGuide(place);
+    CurGuideState = waiting;
+    if (nextGuide)
+        OnHandleGuideData(*std::exchange(nextGuide, {}));
 }
 
 // On the screen on which the player is. A double tap cuts it short.
@@ -168,8 +188,11 @@ void GuideHandle::SendGuide(PlazaViewBase& place)
 void GuideHandle::OnNextStep()
 {
     const ::GuideStep* done = step();
-    if (JudgeGuide() && done)
-        begin(done->asks == Asks::Down && done->number > 0 ? done->number : GuideStep + 1);
+    if (!JudgeGuide() || !done)
+        return;
+    begin(done->asks == Asks::Down && done->number > 0 ? done->number : GuideStep + 1);
+    if (step() && step()->battle != ::GuideStep::never)
+        CurGuideState = waiting;
 }
 
 void GuideHandle::OnErrorOperat()
@@ -289,6 +312,27 @@ bool GuideHandle::isClosed(const ViewBase& view) const
 bool GuideHandle::hasLedTo(const ViewBase& view) const
 {
     return hasObeyed && obeyedOn.get() != &view;
+}
+
+bool GuideHandle::HoldsBattle(int battleStep, std::function<void()> goOn)
+{
+    if (CurGuideState == waiting && step() && step()->battle == battleStep)
+        begin(GuideStep);
+    if (JudgeGuide())
+        goOnWithBattle = std::move(goOn);
+    return JudgeGuide();
+}
+
+bool GuideHandle::TeachesWeapons(int checkpoint) const
+{
+    const Guide* guide = findGuide(GuideId);
+    return guide && guide->weaponsAt != 0 && guide->weaponsAt == checkpoint;
+}
+
+void GuideHandle::TeachWeapons()
+{
+    if (!hasLeft)
+        begin(1);
 }
 
 bool GuideHandle::mayExplore() const

@@ -42,6 +42,11 @@ public:
     void OnHeard(const MenuCell& entry); // the player has come to this entry
     void StartCountTime();               // the hint comes after as long a silence again
 
+    // A battle in which he learns to fight stands still while a step is told, and goes on afterwards. True if it waits.
+    bool HoldsBattle(int battleStep, std::function<void()> goOn);
+    bool TeachesWeapons(int checkpoint) const; // there, as soon as one is ready
+    void TeachWeapons();
+
     // Guide 28 comes after the fifteenth.
     bool IsStartTip() const { return GuideId > 23 && GuideId != 28; } // he is reminded of what he could do
     bool EndShop() const { return GuideId > 20; }                     // he has learnt to trade
@@ -59,6 +64,7 @@ public:
 
 private:
     void follow();
+    void lead(PlazaViewBase& screen);
     void await(); // on the hub
     void begin(int step);
     void tellStep(PlazaViewBase& place);
@@ -74,11 +80,13 @@ private:
     bool isSilent() const;
 
     Game& game;
-    std::string news;       // told at the next silence
-    bool hasCue = false;    // a guide awaits the player on the hub
-    bool hasLeft = false;   // he goes on at the next login
-    bool isTold = false;    // the step has begun
-    bool hasObeyed = false; // and nothing has come of it yet
+    std::function<void()> goOnWithBattle;
+    std::optional<int> nextGuide; // the server is ahead of the steps
+    std::string news;             // told at the next silence
+    bool hasCue = false;          // a guide awaits the player on the hub
+    bool hasLeft = false;         // he goes on at the next login
+    bool isTold = false;          // the step has begun
+    bool hasObeyed = false;       // and nothing has come of it yet
     NodePointer<const ViewBase> obeyedOn;
     bool isFutile = false; // nothing has come of it before
     int hints = 0;

@@ -1,5 +1,7 @@
 #include "client/src/plaza/models/GuideSteps.h"
 
+#include "client/src/plaza/models/ENUM.h"
+
 #include <algorithm>
 
 namespace {
@@ -54,8 +56,17 @@ const std::vector<Guide> guides = {
     {.id = 3,
      .start = AtOnce,
      .end = Reported,
-     .steps =
-         {pick("战场"), pick("灼澜剧情"), up, up, reach("开战"), up, {TwoUp}, {TwoDown}, {Tap}, pick("战报"), down()},
+     .steps = {pick("战场"),
+               pick("灼澜剧情"),
+               up,
+               up,
+               reach("开战"),
+               up,
+               {TwoUp},
+               {TwoDown},
+               {.asks = Tap, .battle = 2},
+               {.asks = Pick, .text = "战报", .battle = GuideStep::end},
+               down()},
      .firstStep = 5},
     {.id = 4,
      .start = OnHub,
@@ -100,7 +111,7 @@ const std::vector<Guide> guides = {
      .start = AtOnce,
      .steps = {pick("英杰"), pick("雷震子"), pick("法宝"), pick("风雷黄金棍"), pick("品阶"), up},
      .firstStep = 5},
-    {.id = 16, .steps = {{Weapon}, {LongPress}, {LongPress}}},
+    {.id = 16, .steps = {{Weapon}, {LongPress}, {LongPress}}, .weaponsAt = 100105},
     {.id = 17,
      .start = OnHub,
      .steps = {pick("商城"), pick("仙石商城"), pick("材料商店"), pick("上品灵石"), {.asks = Amount, .number = 10}, up}},
@@ -169,4 +180,10 @@ const Guide* guideBefore(int id)
 {
     const auto found = std::ranges::find(guides, id, &Guide::id);
     return found == guides.begin() ? nullptr : &*std::prev(found);
+}
+
+int guideAfter(int id)
+{
+    const Guide* guide = findGuide(id);
+    return guide && guide != &guides.back() ? std::next(guide)->id : ENUM::GUIDE::MAIN_MAX;
 }

@@ -24,6 +24,9 @@ struct GuideStep {
     Asks asks;
     std::string_view text; // in the entry
     int number = 0;        // of an amount; after a slide down, the step that goes on where it leads
+    // While a battle is taught it goes on by itself up to this step of it, or until it is over.
+    static constexpr int never = 0, end = -1;
+    int battle = never;
 
     bool fits(std::string_view entry) const;
 };
@@ -48,6 +51,7 @@ struct Guide {
     int level = 0;
     int firstStep = 1; // where it begins after the guide before: the way there is behind the player
     int hubStep = 1;   // where it begins on the hub: there is nothing to leave first
+    int weaponsAt = 0; // the checkpoint at which it begins, once a magic weapon is ready
 };
 
 // In the order in which they are played.
@@ -55,3 +59,4 @@ extern const std::vector<Guide> guides;
 
 const Guide* findGuide(int id);   // null after the last one
 const Guide* guideBefore(int id); // null before the first one
+int guideAfter(int id);           // by its id, which after the last one stands for a player who has learnt it all

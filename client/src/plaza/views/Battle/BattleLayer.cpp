@@ -5,6 +5,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/ServerBattles.h"
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
 #include "client/src/plaza/views/Battle/PushedBattles.h"
@@ -56,8 +57,11 @@ void BattleLayer::onHandleBattleAction(const s2c_battle_info& step)
     ReturnToFront();
     const bool isNewWave = report.Add(step);
     if (HearsWeapons()) {
-        for (const std::int32_t hero_id : sides.FindWeapons())
+        const std::vector<std::int32_t> ready = sides.FindWeapons();
+        for (const std::int32_t hero_id : ready)
             game.SoundEngine.playEffect(NuQiSound(hero_id));
+        if (!ready.empty() && isLesson())
+            game.GuideHandle.TeachWeapons();
     }
     const StepSounds sounds(game.GlobalUserItem.szCurList, sides, step);
     if (isNewWave)
@@ -108,6 +112,8 @@ void BattleLayer::onStartNextAction()
 
 void BattleLayer::SendEffectClose()
 {
+    if (kind.isCampaign && game.GuideHandle.HoldsBattle(steps.back(), whileHere([this] { SendEffectClose(); })))
+        return;
     std::int32_t step = steps.back();
     if (kind.isPushed)
         step = acknowledged < steps.size() ? steps[acknowledged] : 1;

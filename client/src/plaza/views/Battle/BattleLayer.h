@@ -2,6 +2,7 @@
 
 #include "client/src/network/messages/Battle.h"
 #include "client/src/plaza/PlazaViewBase.h"
+#include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/views/Battle/BattleKind.h"
 #include "client/src/plaza/views/Battle/BattleReport.h"
 #include "client/src/plaza/views/Battle/BattleSides.h"
@@ -32,6 +33,7 @@ private:
     void ShowInFront(BattleSides::Side& side, std::string_view name, const char* sound);
     void Slide(int step, double focusX, double focusY);
     bool HearsWeapons() const;
+    bool isLesson() const { return game.GuideHandle.TeachesWeapons(opening.CheckpointID); }
     BattleFighter* FighterToRelease(); // the selected one, if his magic weapon waits for the player
     void onAutoBattleChanged();
 

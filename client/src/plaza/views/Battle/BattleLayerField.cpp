@@ -109,6 +109,8 @@ void BattleLayer::OnDoubleClick(double, double, int)
     BattleFighter* fighter = FighterToRelease();
     if (!kind.isCampaign)
         game.SoundEngine.SoundDoubleClick();
+    if (!fighter && game.GuideHandle.isObeyed())
+        return game.GuideHandle.OnErrorOperat();
     if (!fighter)
         return;
     game.SoundEngine.SoundDoubleClick();
@@ -118,7 +120,7 @@ void BattleLayer::OnDoubleClick(double, double, int)
 
 bool BattleLayer::HearsWeapons() const
 {
-    const bool isTaught = !kind.isCampaign || game.GuideHandle.GuideId >= weaponsTaught;
+    const bool isTaught = !kind.isCampaign || game.GuideHandle.GuideId >= weaponsTaught || isLesson();
     return kind.weapons != BattleKind::NoWeapons && isTaught;
 }
 
@@ -136,7 +138,7 @@ BattleFighter* BattleLayer::FighterToRelease()
 
 void BattleLayer::OnSignleLongPressed(double, double, int)
 {
-    if (game.GuideHandle.GuideId >= weaponsTaught && !kind.isRecord)
+    if ((game.GuideHandle.GuideId >= weaponsTaught || isLesson()) && !kind.isRecord)
         game.NetMgr.send(c2s_battle_info{.type = c2s_battle_info::AutoBattle,
                                          .pos = game.GlobalUserItem.BattleAutoStatus == 0 ? 1 : 0});
 }
