@@ -2,7 +2,10 @@
 #include "base/src/app/views/ShowProgress.h"
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/models/GuideHandle.h"
+#include "platform/scripted/Platform.h"
 #include "tests/base/OneScreen.h"
+
+#include <fmt/format.h>
 
 namespace {
 
@@ -32,6 +35,24 @@ private:
             1, most);
     }
 };
+
+TEST(Guide, TellsEveryStep)
+{
+    scripted::Platform platform;
+    for (const Guide& guide : guides) {
+        const auto steps = static_cast<int>(guide.steps.size());
+        const auto hasText = [&](const char* text, int step) {
+            const std::string path = fmt::format("client/res/sound/guide/1_{}/{}{}.ogg", guide.id, text, step);
+            EXPECT_TRUE(platform.files().readPackaged(path)) << path;
+        };
+        for (int step = 1; step <= steps; ++step) {
+            hasText("Story", step);
+            hasText("Tip", step);
+        }
+        if (guide.end == Guide::End::Farewell)
+            hasText("Story", steps + 1);
+    }
+}
 
 TEST(Guide, TeachesToChooseAndToTypeANumber)
 {

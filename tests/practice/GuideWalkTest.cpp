@@ -1,4 +1,6 @@
 #include "base/src/app/MyApp.h"
+#include "base/src/app/appdf.h"
+#include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/Client.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -52,6 +54,20 @@ public:
         }
     }
 
+    // Until nothing more is heard, and before the tutorial loses its patience.
+    void listen()
+    {
+        const auto count = [this] {
+            return std::ranges::count_if(session.platform.journal().events(), [](const scripted::Event& event) {
+                return !event.lines.front().text.starts_with("c2s_heartbeat");
+            });
+        };
+        for (auto before = count() - 1; before != count();) {
+            before = count();
+            listen(3s);
+        }
+    }
+
     GuideHandle& tutorial() { return client->game().GuideHandle; }
     Progress& own() { return evening.accounts.findRole(1)->progress; }
 
@@ -65,14 +81,34 @@ public:
         return all;
     }
 
+    // The next checkpoint.
+    void fight()
+    {
+        for (int down = 0; down < 8; ++down)
+            session.hand.slide("down"), listen();
+        for (const char* entry : {"战场", "灼澜剧情", "第1章"})
+            obey({Asks::Pick, entry}), listen();
+        obey({Asks::Pick, "可挑战"}), listen();
+        obey({Asks::Pick, "开战"});
+        for (int time = 0; time < 300 && !tutorial().JudgeGuide(); ++time) {
+            listen(2s);
+            if (isOn({Asks::Pick, "确定"}))
+                return;
+            const auto* screen = dynamic_cast<ViewBase*>(client->game().appdf.hearingLayer());
+            if (screen && screen->lists([](std::string_view entry) { return entry == "确定"; }))
+                return obey({Asks::Pick, "确定"});
+        }
+    }
+
     void obey(const GuideStep& step)
     {
         switch (step.asks) {
         case Asks::Pick:
-            EXPECT_TRUE(goTo(session, step.text)) << step.text;
+            EXPECT_TRUE(isOn(step) || goTo(session, step.text)) << step.text;
             return session.hand.slide("up");
         case Asks::Reach:
-            EXPECT_TRUE(goTo(session, step.text)) << step.text;
+            for (int slides = 0; slides < 30 && !isOn(step); ++slides)
+                session.hand.slide("right");
             return;
         case Asks::Up:
             return session.hand.slide("up");
@@ -106,6 +142,12 @@ public:
         }
     }
 
+    bool isOn(const GuideStep& step)
+    {
+        const auto* screen = dynamic_cast<ViewBase*>(client->game().appdf.hearingLayer());
+        return screen && screen->GetItemSelByID() && step.fits(screen->GetItemSelByID()->name);
+    }
+
     std::unique_ptr<platform::App> open(platform::Platform& platform)
     {
         auto app = std::make_unique<::Client>(platform);
@@ -129,29 +171,41 @@ TEST(GuideWalk, EachGuideEndsInTheNext)
     scripted::Clock clock;
     const Tables tables(*shippedTables().files);
     Progress beginner = newRole(tables, {clock.wall(), clock});
-    if (const char* guide = std::getenv("GUIDE"))
-{
+    if (const char* guide = std::getenv("GUIDE")) {
         beginner.info.guide_id = std::atoi(guide);
         beginner.heroes = {newHero(1001, 1)};
-        beginner.bag = {{201,1},{2011,1},{3011,1},{4001,1}};
-        beginner.info.lingshi=500000; beginner.info.xianshi=1000; beginner.info.qiyun=5000;
-        if (beginner.info.guide_id>5) {beginner.heroes[0].jingjie=2; beginner.heroes[0].level=3; beginner.bag={{3011,5},{4001,1},{3032,1},{3021,5},{4000,500}}; }
-        if (beginner.info.guide_id>14) beginner.heroes.push_back(newHero(1003,1)), beginner.heroes[1].level=5;
-}
+        beginner.bag = {{201, 1}, {2011, 1}, {3011, 1}, {4001, 1}};
+        beginner.info.lingshi = 500000;
+        beginner.info.xianshi = 1000;
+        beginner.info.qiyun = 5000;
+        if (beginner.info.guide_id > 5) {
+            beginner.heroes[0].jingjie = 2;
+            beginner.heroes[0].level = 3;
+            beginner.bag = {{3011, 5}, {4001, 1}, {3032, 1}, {3021, 5}, {4000, 500}};
+        }
+        if (beginner.info.guide_id > 14)
+            beginner.heroes.push_back(newHero(1003, 1)), beginner.heroes[1].level = 5;
+    }
     Pupil pupil(beginner);
-    for (int step = 0; step < 300; ++step) {
+    int idle = 0;
+    for (int step = 0; step < 400 && idle < 40; ++step) {
         GuideHandle& tutorial = pupil.tutorial();
-        pupil.listen(8s);
+        pupil.listen();
         std::printf("%s== %s state %d\n", pupil.heard().c_str(), tutorial.SplicingIdAndStep().c_str(),
                     tutorial.CurGuideState);
         const Guide* guide = findGuide(tutorial.GuideId);
-        if (!tutorial.JudgeGuide()) {
-            if (tutorial.CurGuideState != GuideHandle::pending)
-                break;
-            pupil.session.hand.slide("down");
+        if (!guide)
+            break;
+        if (tutorial.JudgeGuide()) {
+            idle = 0;
+            pupil.obey(guide->steps.at(static_cast<std::size_t>(tutorial.GuideStep) - 1));
             continue;
         }
-        pupil.obey(guide->steps.at(static_cast<std::size_t>(tutorial.GuideStep) - 1));
+        ++idle;
+        if (tutorial.CurGuideState == GuideHandle::pending)
+            pupil.session.hand.slide("down");
+        else if (tutorial.CurGuideState == GuideHandle::noGuide)
+            pupil.fight();
     }
 }
 

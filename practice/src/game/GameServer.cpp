@@ -54,7 +54,7 @@ void Visit::receive(std::string frame)
     if (!player)
         return sendAway(ENUM::MESSAGECODE::LoginError, "请先登录");
     countTime(*player);
-    const std::int64_t lesson = countLesson(player->own);
+    const Lesson lesson = lessonOf(player->own);
     if (!server.requests.answer(*player, *message)) {
         server.print(fmt::format("nothing answers {} yet", message->name));
         player->refuse("练习服务器还没有这项功能");

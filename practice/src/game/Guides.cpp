@@ -21,7 +21,7 @@ constexpr std::int32_t jiChang = 1001;
 constexpr std::int32_t leiZhenZi = 1003;
 
 // What a guide teaches that the client can't tell by itself: it is done when this has grown.
-struct Lesson {
+struct Taught {
     int guide;
     std::int64_t (*count)(const Progress& own);
 };
@@ -75,7 +75,7 @@ constexpr std::int64_t mounts(const Progress& own, std::int32_t s2c_role_hero::*
     return all;
 }
 
-const Lesson lessons[] = {
+const Taught lessons[] = {
     {2, hasLineUp<ENUM::ARRAYTYPE::JUQING>},
     {4, ofHero<jiChang, experience>},
     {5, ofHero<jiChang, [](Hero hero) { return std::int64_t{hero.jingjie}; }>},
@@ -148,15 +148,16 @@ void hearGuide(Player& player, const c2s_guide_update& done)
 
 } // namespace
 
-std::int64_t countLesson(const Progress& own)
+Lesson lessonOf(const Progress& own)
 {
-    const auto* lesson = std::ranges::find(lessons, own.info.guide_id, &Lesson::guide);
-    return lesson == std::end(lessons) ? 0 : lesson->count(own);
+    const auto* lesson = std::ranges::find(lessons, own.info.guide_id, &Taught::guide);
+    return {own.info.guide_id, lesson == std::end(lessons) ? 0 : lesson->count(own)};
 }
 
-void followLesson(Player& player, std::int64_t before)
+void followLesson(Player& player, const Lesson& before)
 {
-    if (countLesson(player.own) > before)
+    const Lesson now = lessonOf(player.own);
+    if (now.guide == before.guide && now.count > before.count)
         complete(player);
 }
 

@@ -10,9 +10,13 @@ void welcome(Player& player);
 // Before each request: the time that he has been here counts, and a new day or month begins.
 void countTime(Player& player);
 
-// A guide of the tutorial ends when the player has done what it teaches: when this grows with one of his requests.
-std::int64_t countLesson(const Progress& own);
-void followLesson(Player& player, std::int64_t before);
+// A guide of the tutorial ends when the player has done what it teaches: when its count grows with one of his requests.
+struct Lesson {
+    std::int32_t guide;
+    std::int64_t count;
+};
+Lesson lessonOf(const Progress& own);
+void followLesson(Player& player, const Lesson& before);
 
 void sendMails(Player& player);
 void hear(Player& player, s2c_im_message_body message); // which gets its time and number
