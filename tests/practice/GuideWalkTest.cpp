@@ -1,6 +1,5 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/appdf.h"
-#include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/Client.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -17,12 +16,12 @@ using namespace practice;
 using namespace std::chrono_literals;
 using Asks = GuideStep::Asks;
 
-// A pupil who does whatever the tutorial asks for, in a client that talks to the practice server.
+// A new player whose client talks to the practice server. He does whatever the tutorial asks for.
 class Pupil final : public Connection {
 public:
-    explicit Pupil(Progress progress) : evening(folder, session.platform.clock())
+    Pupil()
     {
-        evening.accounts.findRole(1)->progress = std::move(progress);
+        evening.accounts.findRole(1)->progress = {};
         scripted::WebSocketConnector& socket = session.platform.webSocket();
         socket.describe = [this, describe = socket.describe](std::string_view frame) {
             sent.emplace_back(frame);
@@ -33,14 +32,46 @@ public:
         game.GlobalUserItem.SetAccountsToken(1, "token", 1);
         game.NetMgr.setIP("game.test", "9000");
         game.MyApp.enterScene("client.src.plaza.ClientScene");
-        session.run(2s);
+        listen(1s);
         socket.open();
         host = evening.server.welcome(*this);
-        listen(5s);
+        listen();
     }
 
     void send(std::string frame) override { received.push_back(std::move(frame)); }
     void close() override {}
+
+    const GuideHandle& tutorial() const { return client->game().GuideHandle; }
+
+    void goOn()
+    {
+        if (tutorial().JudgeGuide())
+            obey(findGuide(tutorial().GuideId)->steps.at(static_cast<std::size_t>(tutorial().GuideStep) - 1));
+        else if (tutorial().CurGuideState == GuideHandle::noGuide)
+            fight();
+        else
+            session.hand.slide("down");
+        listen();
+    }
+
+    // The last things that he has heard.
+    std::string heard()
+    {
+        constexpr std::size_t enough = 20;
+        const auto& events = session.platform.journal().events();
+        std::string lines;
+        for (std::size_t event = events.size() - std::min(events.size(), enough); event < events.size(); ++event)
+            lines += events[event].lines.front().word + " " + events[event].lines.front().text + "\n";
+        return lines;
+    }
+
+private:
+    std::unique_ptr<platform::App> open(platform::Platform& platform)
+    {
+        auto app = std::make_unique<::Client>(platform);
+        client = app.get();
+        return app;
+    }
 
     void listen(platform::Microseconds time)
     {
@@ -54,7 +85,7 @@ public:
         }
     }
 
-    // Until nothing more is heard, and before the tutorial loses its patience.
+    // Until all has been said, and before the tutorial loses its patience.
     void listen()
     {
         const auto count = [this] {
@@ -68,72 +99,55 @@ public:
         }
     }
 
-    GuideHandle& tutorial() { return client->game().GuideHandle; }
-    Progress& own() { return evening.accounts.findRole(1)->progress; }
+    const ViewBase& screen() const { return dynamic_cast<ViewBase&>(*client->game().appdf.hearingLayer()); }
 
-    // What he has heard since the last time, for whom it helps.
-    std::string heard()
+    bool isOn(const GuideStep& step) const
     {
-        std::string all;
-        const auto& events = session.platform.journal().events();
-        for (; told < events.size(); ++told)
-            all += fmt::format("  {} {}\n", events[told].lines.front().word, events[told].lines.front().text);
-        return all;
+        const auto entry = screen().GetItemSelByID();
+        return entry && step.fits(entry->name);
     }
 
-    // The next checkpoint.
-    void fight()
+    void pick(const GuideStep& step)
     {
-        for (int down = 0; down < 8; ++down)
-            session.hand.slide("down"), listen();
-        for (const char* entry : {"战场", "灼澜剧情", "第1章"})
-            obey({Asks::Pick, entry}), listen();
-        obey({Asks::Pick, "可挑战"}), listen();
-        obey({Asks::Pick, "开战"});
-        for (int time = 0; time < 300 && !tutorial().JudgeGuide(); ++time) {
-            listen(2s);
-            if (isOn({Asks::Pick, "确定"}))
-                return;
-            const auto* screen = dynamic_cast<ViewBase*>(client->game().appdf.hearingLayer());
-            if (screen && screen->lists([](std::string_view entry) { return entry == "确定"; }))
-                return obey({Asks::Pick, "确定"});
-        }
+        ASSERT_TRUE(isOn(step) || goTo(session, step.text)) << step.text << "\n" << heard();
+        session.hand.slide("up");
     }
 
     void obey(const GuideStep& step)
     {
+        Hand& hand = session.hand;
         switch (step.asks) {
         case Asks::Pick:
-            EXPECT_TRUE(isOn(step) || goTo(session, step.text)) << step.text;
-            return session.hand.slide("up");
+            return pick(step);
         case Asks::Reach:
             for (int slides = 0; slides < 30 && !isOn(step); ++slides)
-                session.hand.slide("right");
+                hand.slide("right");
             return;
         case Asks::Up:
-            return session.hand.slide("up");
+            return hand.slide("up");
         case Asks::Down:
-            return session.hand.slide("down");
+            return hand.slide("down");
         case Asks::TwoUp:
-            return session.hand.slide("up 2");
+            return hand.slide("up 2");
         case Asks::TwoDown:
-            return session.hand.slide("down 2");
+            return hand.slide("down 2");
         case Asks::Tap:
-            return session.hand.tap("");
+            return hand.tap("");
         case Asks::DoubleTap:
-        case Asks::Weapon:
-            return session.hand.doubletap("");
+            return hand.doubletap("");
         case Asks::LongPress:
-            return session.hand.hold("");
+            return hand.hold("");
+        case Asks::Weapon:
+            return releaseWeapon();
         case Asks::Amount:
             for (int number = 1; number < step.number; ++number)
-                session.hand.slide("right");
-            return session.hand.slide("up");
+                hand.slide("right");
+            return hand.slide("up");
         case Asks::Type:
-            for (const char* key : {"125 665", "375 95", "375 860"}) {
-                session.hand.event(platform::TouchPhase::Began, key);
+            for (const char* key : {"125 665", "375 95", "375 860"}) { // 1, 0 and the end
+                hand.event(platform::TouchPhase::Began, key);
                 listen(2s);
-                session.hand.event(platform::TouchPhase::Ended, key);
+                hand.event(platform::TouchPhase::Ended, key);
                 listen(2s);
             }
             return;
@@ -142,71 +156,54 @@ public:
         }
     }
 
-    bool isOn(const GuideStep& step)
+    void releaseWeapon()
     {
-        const auto* screen = dynamic_cast<ViewBase*>(client->game().appdf.hearingLayer());
-        return screen && screen->GetItemSelByID() && step.fits(screen->GetItemSelByID()->name);
+        const int step = tutorial().GuideStep;
+        for (int fighter = 0; fighter < 6 && tutorial().GuideStep == step; ++fighter) {
+            session.hand.doubletap("");
+            listen();
+            session.hand.slide("right");
+            listen();
+        }
     }
 
-    std::unique_ptr<platform::App> open(platform::Platform& platform)
+    // Some guides end with the next checkpoint of the story.
+    void fight()
     {
-        auto app = std::make_unique<::Client>(platform);
-        client = app.get();
-        return app;
+        for (int layers = 0; layers < 8; ++layers) {
+            session.hand.slide("down");
+            listen(2s);
+        }
+        for (const char* entry : {"战场", "灼澜剧情", "第1章", "可挑战", "开战"}) {
+            pick({Asks::Pick, entry});
+            listen(4s);
+        }
+        const auto isOver = [](std::string_view entry) { return entry == "确定"; };
+        for (int time = 0; time < 300 && !tutorial().JudgeGuide() && !screen().lists(isOver); ++time)
+            listen(2s);
     }
 
     ::Client* client = nullptr;
     Session session{[this](platform::Platform& platform) { return open(platform); }};
-
-private:
     TestFolder folder;
-    Evening evening;
+    Evening evening{folder, session.platform.clock()};
     std::vector<std::string> sent, received;
     std::unique_ptr<Host> host;
-    std::size_t told = 0;
 };
 
 TEST(GuideWalk, EachGuideEndsInTheNext)
 {
-    scripted::Clock clock;
-    const Tables tables(*shippedTables().files);
-    Progress beginner = newRole(tables, {clock.wall(), clock});
-    if (const char* guide = std::getenv("GUIDE")) {
-        beginner.info.guide_id = std::atoi(guide);
-        beginner.heroes = {newHero(1001, 1)};
-        beginner.bag = {{201, 1}, {2011, 1}, {3011, 1}, {4001, 1}};
-        beginner.info.lingshi = 500000;
-        beginner.info.xianshi = 1000;
-        beginner.info.qiyun = 5000;
-        if (beginner.info.guide_id > 5) {
-            beginner.heroes[0].jingjie = 2;
-            beginner.heroes[0].level = 3;
-            beginner.bag = {{3011, 5}, {4001, 1}, {3032, 1}, {3021, 5}, {4000, 500}};
-        }
-        if (beginner.info.guide_id > 14)
-            beginner.heroes.push_back(newHero(1003, 1)), beginner.heroes[1].level = 5;
-    }
-    Pupil pupil(beginner);
-    int idle = 0;
-    for (int step = 0; step < 400 && idle < 40; ++step) {
-        GuideHandle& tutorial = pupil.tutorial();
-        pupil.listen();
-        std::printf("%s== %s state %d\n", pupil.heard().c_str(), tutorial.SplicingIdAndStep().c_str(),
-                    tutorial.CurGuideState);
-        const Guide* guide = findGuide(tutorial.GuideId);
-        if (!guide)
+    constexpr int next = 9; // whose screens are still to come
+    Pupil pupil;
+    for (const Guide& guide : guides) {
+        if (guide.id == next)
             break;
-        if (tutorial.JudgeGuide()) {
-            idle = 0;
-            pupil.obey(guide->steps.at(static_cast<std::size_t>(tutorial.GuideStep) - 1));
-            continue;
-        }
-        ++idle;
-        if (tutorial.CurGuideState == GuideHandle::pending)
-            pupil.session.hand.slide("down");
-        else if (tutorial.CurGuideState == GuideHandle::noGuide)
-            pupil.fight();
+        ASSERT_EQ(pupil.tutorial().GuideId, guide.id) << pupil.heard();
+        constexpr int most = 40;
+        for (int deeds = 0; deeds < most && pupil.tutorial().GuideId == guide.id && !HasFatalFailure(); ++deeds)
+            pupil.goOn();
     }
+    EXPECT_EQ(pupil.tutorial().GuideId, next) << pupil.heard();
 }
 
 } // namespace

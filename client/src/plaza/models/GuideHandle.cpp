@@ -91,7 +91,7 @@ void GuideHandle::OnHandleGuideData(int guide_id)
     hasLeft = false;
     const Guide* guide = findGuide(guide_id);
     if (guide && guide->start == Start::AtOnce)
-        begin(guide->firstStep);
+        arrive(guide->firstStep);
     else if (guide && guide->start == Start::OnHub)
         await();
     else
@@ -116,8 +116,14 @@ void GuideHandle::begin(int step)
 {
     CurGuideState = running;
     GuideStep = step;
-    isTold = hasObeyed = isFutile = false;
+    isTold = hasObeyed = isFutile = isArriving = false;
     hints = 0;
+}
+
+void GuideHandle::arrive(int step)
+{
+    begin(step);
+    isArriving = true;
 }
 
 // Nothing that the player should hear is cut off: all that the tutorial tells by itself waits for silence.
@@ -138,7 +144,7 @@ void GuideHandle::follow()
     const Guide* guide = isToGoOn ? findGuide(GuideId) : nullptr;
     if (guide && isHub(*screen))
         begin(guide->hubStep);
-    else if (guide && step() && step()->battle == ::GuideStep::end && !isClosed(*screen))
+    else if (guide && step() && step()->battle == ::GuideStep::end && isHere(*screen))
         begin(GuideStep);
 }
 
@@ -148,7 +154,9 @@ void GuideHandle::lead(PlazaViewBase& screen)
     constexpr std::array heardAtOnce{Asks::Down, Asks::TwoUp,  Asks::TwoDown,
                                      Asks::Tap,  Asks::Weapon, Asks::LongPress}; // what they bring
     const bool isDone = hasObeyed && std::ranges::find(heardAtOnce, step()->asks) != heardAtOnce.end();
-    if (isDone || hasLedTo(screen))
+    if (isArriving && !isHere(screen))
+        isHub(screen) ? begin(findGuide(GuideId)->hubStep) : screen.RemoveSelfEx();
+    else if (isDone || hasLedTo(screen))
         OnNextStep();
     else if (!isTold)
         tellStep(screen);
@@ -161,6 +169,7 @@ void GuideHandle::lead(PlazaViewBase& screen)
 void GuideHandle::tellStep(PlazaViewBase& place)
 {
     isTold = true;
+    isArriving = false;
     const End end = findGuide(GuideId)->end;
     if (step() || end == End::Farewell)
         return play("Story");
@@ -190,7 +199,9 @@ void GuideHandle::OnNextStep()
     const ::GuideStep* done = step();
     if (!JudgeGuide() || !done)
         return;
-    begin(done->asks == Asks::Down && done->number > 0 ? done->number : GuideStep + 1);
+    if (done->asks == Asks::Down && done->number > 0)
+        return arrive(done->number);
+    begin(GuideStep + 1);
     if (step() && step()->battle != ::GuideStep::never)
         CurGuideState = waiting;
 }
@@ -299,13 +310,16 @@ bool GuideHandle::isHarmless(const ViewBase& view, Gesture event, int fingers) c
     }
 }
 
+bool GuideHandle::isHere(const ViewBase& view) const
+{
+    const bool isEntry = step()->asks == Asks::Pick || step()->asks == Asks::Reach;
+    return !isEntry || view.lists([this](std::string_view entry) { return step()->fits(entry); });
+}
+
 // The player cannot go on from here by himself.
 bool GuideHandle::isClosed(const ViewBase& view) const
 {
-    const ::GuideStep& asked = *step();
-    const bool isInMenu = asked.asks == Asks::Pick || asked.asks == Asks::Reach;
-    return asked.asks == Asks::Wait || hasObeyed || isFutile ||
-           (isInMenu && !view.lists([&asked](std::string_view entry) { return asked.fits(entry); }));
+    return step()->asks == Asks::Wait || hasObeyed || isFutile || !isHere(view);
 }
 
 // The gesture that the step asked for has opened this view, or led back to it.

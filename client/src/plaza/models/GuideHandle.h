@@ -67,6 +67,7 @@ private:
     void lead(PlazaViewBase& screen);
     void await(); // on the hub
     void begin(int step);
+    void arrive(int step); // on the screen where it is, which lies at most some way back
     void tellStep(PlazaViewBase& place);
     void play(std::string_view text);
     void SendGuide(PlazaViewBase& place);
@@ -74,6 +75,7 @@ private:
     const ::GuideStep* step() const; // null after the last one
     bool isAsked(const ViewBase& view, Gesture event, int fingers) const;
     bool isHarmless(const ViewBase& view, Gesture event, int fingers) const;
+    bool isHere(const ViewBase& view) const;
     bool isClosed(const ViewBase& view) const;
     bool hasLedTo(const ViewBase& view) const;
     PlazaViewBase* place() const; // where the player is; null where the tutorial has no say
@@ -85,6 +87,7 @@ private:
     std::string news;             // told at the next silence
     bool hasCue = false;          // a guide awaits the player on the hub
     bool hasLeft = false;         // he goes on at the next login
+    bool isArriving = false;      // he has yet to come back to the screen on which the guide goes on
     bool isTold = false;          // the step has begun
     bool hasObeyed = false;       // and nothing has come of it yet
     NodePointer<const ViewBase> obeyedOn;
