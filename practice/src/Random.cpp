@@ -4,9 +4,16 @@
 #include <openssl/rand.h>
 
 #include <array>
+#include <optional>
 #include <random>
 
 namespace practice {
+
+namespace {
+
+std::optional<std::mt19937> repeated;
+
+} // namespace
 
 std::string hexadecimal(std::span<const unsigned char> bytes)
 {
@@ -27,8 +34,16 @@ std::string randomCode()
 
 std::int64_t randomNumber(std::int64_t from, std::int64_t to)
 {
+    std::uniform_int_distribution numbers(from, to);
+    if (repeated)
+        return numbers(*repeated);
     std::random_device source;
-    return std::uniform_int_distribution(from, to)(source);
+    return numbers(source);
+}
+
+void repeatRandomNumbers()
+{
+    repeated.emplace();
 }
 
 } // namespace practice
