@@ -14,7 +14,9 @@ import subprocess
 import sys
 import tempfile
 
-import narration  # noqa: F401, adds its recipes
+import battle.files  # noqa: F401, adds its recipes
+import lengths
+import narration  # noqa: F401
 import places  # noqa: F401
 from recipes import RECIPES
 
@@ -25,7 +27,7 @@ def mark(recipe):
     """Stands in the finished file, and tells whether it was made by this recipe."""
     make = recipe.make
     if isinstance(make, functools.partial):
-        said = (make.func.__name__, make.args, make.keywords)
+        said = [getattr(each, "__name__", each) for each in (make.func, *make.args)]
     else:
         said = inspect.getsource(make)
     return "recipe " + hashlib.sha256(repr((said, recipe[1:])).encode()).hexdigest()[:12]
@@ -61,8 +63,9 @@ def main(words):
     if chosen:
         subprocess.run([ROOT / "tools/build", "spoken-text"], stdout=subprocess.DEVNULL, check=True)
     with concurrent.futures.ProcessPoolExecutor() as workers:
-        for line in workers.map(build, chosen):
+        for line in workers.map(build, chosen, chunksize=4):
             print(line)
+    lengths.main([])
 
 
 if __name__ == "__main__":

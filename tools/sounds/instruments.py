@@ -1,26 +1,24 @@
-"""The instruments of the game's own sounds. Each gives one note as a list of samples."""
+"""The instruments of the game's own sounds. Each gives one note as samples."""
 
 import functools
-import math
 import pathlib
-import random
 import subprocess
 import wave
 
 import numpy as np
+from matter import RATE, air, clock, path, ring, soft
 
-RATE = 44100
 VOICE_RATE = 22050
 
 # Partials of a struck or plucked thing: (multiple of the pitch, loudness, seconds until it has died away).
-ZITHER = [(1, 1, 1.6), (2, 0.55, 1.1), (3, 0.35, 0.8), (4, 0.2, 0.55), (5, 0.14, 0.4), (6, 0.1, 0.3)]
-NYLON = [(1, 1, 0.25), (2, 0.3, 0.15), (3, 0.12, 0.08)]
-BELL = [(0.5, 0.25, 2.4), (1, 1, 2.0), (1.19, 0.35, 1.4), (2, 0.5, 1.2), (2.74, 0.25, 0.8), (4.1, 0.12, 0.5)]
-BOWL = [(1, 1, 2.6), (2.71, 0.4, 1.6), (5.1, 0.15, 0.7)]
-WOOD = [(1, 1, 0.07), (2.57, 0.45, 0.04), (4.3, 0.2, 0.02)]
-METAL = [(1, 0.7, 0.5), (1.83, 0.8, 0.4), (2.92, 0.6, 0.3), (4.45, 0.4, 0.2)]
-GONG = [(1, 1, 4), (1.48, 0.7, 3.4), (1.97, 0.6, 3), (2.63, 0.45, 2.2), (3.36, 0.3, 1.6), (4.2, 0.2, 1)]
-DRUM = [(1, 1, 0.45), (1.59, 0.5, 0.25), (2.14, 0.3, 0.15)]
+ZITHER = ((1, 1, 1.6), (2, 0.55, 1.1), (3, 0.35, 0.8), (4, 0.2, 0.55), (5, 0.14, 0.4), (6, 0.1, 0.3))
+NYLON = ((1, 1, 0.25), (2, 0.3, 0.15), (3, 0.12, 0.08))
+BELL = ((0.5, 0.25, 2.4), (1, 1, 2.0), (1.19, 0.35, 1.4), (2, 0.5, 1.2), (2.74, 0.25, 0.8), (4.1, 0.12, 0.5))
+BOWL = ((1, 1, 2.6), (2.71, 0.4, 1.6), (5.1, 0.15, 0.7))
+WOOD = ((1, 1, 0.07), (2.57, 0.45, 0.04), (4.3, 0.2, 0.02))
+METAL = ((1, 0.7, 0.5), (1.83, 0.8, 0.4), (2.92, 0.6, 0.3), (4.45, 0.4, 0.2))
+GONG = ((1, 1, 4), (1.48, 0.7, 3.4), (1.97, 0.6, 3), (2.63, 0.45, 2.2), (3.36, 0.3, 1.6), (4.2, 0.2, 1))
+DRUM = ((1, 1, 0.45), (1.59, 0.5, 0.25), (2.14, 0.3, 0.15))
 
 NOTES = {name: place for place, name in enumerate(["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"])}
 
@@ -33,59 +31,25 @@ def hertz(note):
 
 
 @functools.cache
-def _struck(frequency, partials, attack):
-    length = int(RATE * max(seconds for _, _, seconds in partials))
-    samples = [0.0] * length
-    for multiple, loudness, seconds in partials:
-        angle = 2 * math.pi * frequency * multiple / RATE
-        if angle > 2.8:
-            continue
-        decay = math.exp(-6.9 / (seconds * RATE))  # to a thousandth
-        turn, fade = 2 * math.cos(angle) * decay, decay * decay
-        before, now = 0.0, loudness * math.sin(angle) * decay
-        for index in range(1, int(seconds * RATE)):
-            samples[index] += now
-            before, now = now, turn * now - fade * before
-    for index in range(min(length, int(attack * RATE))):
-        samples[index] *= index / (attack * RATE)
-    return samples
-
-
 def struck(note, partials, attack=0.002):
-    return _struck(hertz(note), tuple(partials), attack)
+    return soft(ring(hertz(note), partials), attack, 0)
 
 
 @functools.cache
 def flute(note, seconds, to=None):
     """A bamboo flute, which may glide to another note."""
-    breath = random.Random(1)
-    start, end = hertz(note), hertz(to or note)
-    samples, phase, air = [], 0.0, 0.0
-    length = int(seconds * RATE)
-    for index in range(length):
-        place = index / length
-        vibrato = 1 + 0.006 * min(1, place * 3) * math.sin(2 * math.pi * 5.2 * index / RATE)
-        phase += 2 * math.pi * start * (end / start) ** place * vibrato / RATE
-        air += 0.15 * (breath.uniform(-1, 1) - air)
-        tone = math.sin(phase) + 0.28 * math.sin(2 * phase) + 0.12 * math.sin(3 * phase)
-        shape = min(1, index / (0.06 * RATE), (length - index) / (0.12 * RATE))
-        samples.append(shape * (tone + 0.25 * air))
-    return samples
+    time = clock(seconds)
+    vibrato = 1 + 0.006 * np.minimum(1, 3 * time / seconds) * np.sin(2 * np.pi * 5.2 * time)
+    phase = 2 * np.pi * np.cumsum(path((hertz(note), hertz(to or note)), len(time)) * vibrato) / RATE
+    tone = np.sin(phase) + 0.28 * np.sin(2 * phase) + 0.12 * np.sin(3 * phase)
+    return soft(tone + 0.2 * air(np.random.default_rng(1), seconds, 900, 1.0), 0.06, 0.12)
 
 
 @functools.cache
 def rustle(seconds, start, end):
     """Paper, cloth, wind: noise around a frequency that moves from start to end."""
-    noise = random.Random(2)
-    samples, low, band = [], 0.0, 0.0
-    length = int(seconds * RATE)
-    for index in range(length):
-        place = index / length
-        width = 2 * math.sin(math.pi * start * (end / start) ** place / RATE)
-        low += width * band
-        band += width * (noise.uniform(-1, 1) - low - 0.9 * band)
-        samples.append(band * math.sin(math.pi * place) ** 1.5)
-    return samples
+    noise = air(np.random.default_rng(2), seconds, (start, end), 0.6)
+    return noise * np.sin(np.pi * np.linspace(0, 1, len(noise))) ** 1.5
 
 
 @functools.cache
@@ -102,6 +66,14 @@ def speech(text, speed=210, speaker="cmn-latn-pinyin"):
     """The same, to be mixed with other sounds."""
     samples = voice(text, speed, speaker)
     return np.interp(np.arange(2 * len(samples)) / 2, np.arange(len(samples)), samples)
+
+
+def write_wave(path, channels, rate):
+    with wave.open(str(path), "wb") as file:
+        file.setnchannels(len(channels))
+        file.setsampwidth(2)
+        file.setframerate(rate)
+        file.writeframes((channels.T * 32767).astype("<i2").tobytes())
 
 
 class Sound:
@@ -148,8 +120,4 @@ class Sound:
             fade = min(heard, self.rate // 50)
             channels = channels[:, :heard].copy()
             channels[:, heard - fade :] *= np.linspace(1, 0, fade)
-        with wave.open(str(path), "wb") as file:
-            file.setnchannels(len(channels))
-            file.setsampwidth(2)
-            file.setframerate(self.rate)
-            file.writeframes((channels.T * (32767 * peak / loudest)).astype("<i2").tobytes())
+        write_wave(path, channels * peak / loudest, self.rate)

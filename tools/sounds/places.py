@@ -1,13 +1,13 @@
 """Cues and music of the game's places: one line each. A cue is a row of notes on one instrument; music is eight notes
 a bar on the zither, a flute above them and, where it comes to blows, drums below."""
 
-from instruments import BELL, BOWL, DRUM, METAL, NYLON, WOOD, ZITHER, Sound, rustle, struck
+import functools
+
+from instruments import BELL, BOWL, DRUM, GONG, METAL, NYLON, RATE, WOOD, ZITHER, Sound, rustle, speech, struck
 from recipes import SOUND, calm, notes, recipe
 
 # path: notes, instrument, seconds from note to note, loudness
 CUES = {
-    "Battle/DoubleUp.ogg": ("F#4 C#5", NYLON, 0.06, 0.26),  # the enemy's side
-    "Battle/DoubleDown.ogg": ("A4 D4", ZITHER, 0.06, 0.26),  # one's own side
     "guide/NewTip.ogg": ("B5 - B5", BELL[:4], 0.1, 0.3),
     "operation/Activity/Enter.ogg": ("A4 D5 F#5", BELL[:4], 0.08, 0.3),
     "operation/Bag/Enter.ogg": ("D4 A4", WOOD, 0.08, 0.4),
@@ -103,18 +103,14 @@ MUSIC = {
 }
 
 
-def cue(tune, instrument, gap):
-    return lambda: notes(tune, instrument, gap)
-
-
 def music(bars, tune, beat, drums):
-    return lambda: calm(bars.split("|") * 2, f"{tune} -:16 {tune}", beat, drums)
+    return calm(bars.split("|") * 2, f"{tune} -:16 {tune}", beat, drums)
 
 
 for name, (tune, instrument, gap, peak) in CUES.items():
-    recipe(SOUND + name, peak)(cue(tune, instrument, gap))
+    recipe(SOUND + name, peak)(functools.partial(notes, tune, instrument, gap))
 for name, score in MUSIC.items():
-    recipe(SOUND + "bmg/" + name, 0.6, stereo=True)(music(*score))
+    recipe(SOUND + "bmg/" + name, 0.6, stereo=True)(functools.partial(music, *score))
 
 
 @recipe(SOUND + "xuanhuandao/refresh_box.wav", 0.4)
@@ -125,3 +121,22 @@ def _():
 @recipe(SOUND + "xuanhuandao/pick_up_box.wav", 0.35)
 def _():
     return notes("A5 D6", METAL, 0.05, Sound().add(0, struck(200, WOOD)))
+
+
+# In a battle one's own side stands on the left, the enemy on the right.
+
+@recipe(SOUND + "Battle/DoubleUp.ogg", 0.3, stereo=True)
+def _():
+    return notes("F#4 C#5", NYLON, 0.06, side=0.8)
+
+
+@recipe(SOUND + "Battle/DoubleDown.ogg", 0.3, stereo=True)
+def _():
+    return notes("A4 D4", ZITHER, 0.06, side=-0.8)
+
+
+@recipe(SOUND + "destiny/BeginBattle.ogg", 0.7, stereo=True)
+def _():
+    sound = notes("D2 - D2 - D2 D2 D2 D2 D2+A2", DRUM, 0.11, loudness=0.8)
+    sound.add(0.95, struck("D2", GONG, 0.01)[: 3 * RATE], 0.35)
+    return sound.add(1.1, speech("对手到了，开战！"), 1.1).room(0.15)

@@ -238,7 +238,7 @@ HERO = SOUND + "operation/Yingjie/"
 
 def success(tune, instrument, extra=None, gap=0.09):
     sound = notes(tune, instrument, gap, loudness=0.6)
-    if extra:
+    if extra is not None:
         sound.add(0, extra, 0.5)
     return sound
 
