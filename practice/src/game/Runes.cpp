@@ -111,7 +111,6 @@ void dropLevels(Rune& rune, std::int64_t levels)
 // What a failure costs. The answer tells how many levels the essences have saved.
 s2c_rune_strengthen_result fail(Player& player, Rune& rune, bool isProtected)
 {
-    constexpr std::int32_t essenceLevel = 40;
     const std::int32_t level = levelOf(rune);
     const Protection* protection = isProtected ? ProtectionAt(level) : nullptr;
     const std::int64_t loss = protection ? randomNumber(0, protection->worst) : level;

@@ -44,8 +44,11 @@ const std::array<RuneAttribute, 3>& AttributesOf(std::int32_t type)
 
 std::string LineName(std::int32_t type, std::int32_t line)
 {
+    constexpr std::int32_t lines = 9;
+    if (line < 1 || line > lines)
+        return {};
     const auto index = static_cast<std::size_t>(line - 1);
-    return std::string(AttributesOf(type).at(index / 3).name).append(ways[index % 3]);
+    return std::string(AttributesOf(type)[index / 3].name).append(ways[index % 3]);
 }
 
 double GetRatio(std::int32_t Qtype, std::int32_t SType, std::int32_t type)

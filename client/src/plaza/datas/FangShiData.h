@@ -16,6 +16,7 @@ namespace FangShiData {
 inline constexpr std::int32_t firstLevel = 40;   // of the player: before that he has no runes
 inline constexpr std::int32_t voidMark = 6005;   // clears a line
 inline constexpr std::int32_t holyMark = 6008;   // for holy steps
+inline constexpr std::int32_t essenceLevel = 40; // from here on essences can keep a rune from falling
 inline constexpr std::int32_t holyLevel = 50;    // from here on a rune can become holy,
 inline constexpr std::int32_t holyLine = 20;     // with one line that was added so often
 inline constexpr std::int32_t combineLevel = 11; // the holy level from which two can become one
@@ -41,10 +42,10 @@ struct RuneAttribute {
 
 // The three of the runes of this type.
 const std::array<RuneAttribute, 3>& AttributesOf(std::int32_t type);
-std::string LineName(std::int32_t type, std::int32_t line);
+std::string LineName(std::int32_t type, std::int32_t line); // empty for one that doesn't exist
 
-// What runes add is told by other numbers than it counts by: to the magic defence more, and of a holy rune's grade
-// less. The player hears GetRatio and HolyAdd, addFuWen makes his hero's power.
+// What the player hears of a rune, by GetRatio and HolyAdd, are not the numbers that his hero's power counts by, in
+// addFuWen: he hears of more magic defence, and of less for the grade of a holy rune.
 double GetRatio(std::int32_t Qtype, std::int32_t SType, std::int32_t type);
 // False for a holy rune of a level or grade that has no factor: its bonuses count as those of a common one.
 bool addFuWen(const RuneRecord& rune, HeroAttributes::FuWenAdd& sum);

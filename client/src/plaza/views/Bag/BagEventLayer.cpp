@@ -3,13 +3,10 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/datas/FangShiData.h"
-#include "client/src/plaza/datas/RuneDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/views/Bag/BagModes.h"
 #include "client/src/plaza/views/FangShi/RuneModes.h"
-
-#include <algorithm>
 
 struct BagEventLayer::Category {
     const char* name;
@@ -36,7 +33,7 @@ void BagEventLayer::onEnter()
         for (const Category& category : categories)
             menu.push_back({category.name, [this, &category] { TouchCategory(category); }});
         menu.push_back(
-            When(game.GlobalUserItem.Lever >= FangShiData::firstLevel, {"装备符文", [this] { TouchFuWenItems(); }}));
+            When(game.GlobalUserItem.Lever >= FangShiData::firstLevel, {"装备符文", [this] { OpenOwnRunes(*this); }}));
         const auto showDebts = [this] {
             Open<GoodsItemsLayer>(Debts());
             game.SoundEngine.playEffect("sound/operation/Bag/EnterStarSoul.ogg");
@@ -52,12 +49,4 @@ void BagEventLayer::TouchCategory(const Category& category)
         return showToast(game, category.whenEmpty);
     Open<GoodsItemsLayer>(OwnItems(category.items, category.whenEmpty));
     game.SoundEngine.playEffect(category.cue);
-}
-
-void BagEventLayer::TouchFuWenItems()
-{
-    if (std::ranges::none_of(game.DataCoreHandle.Runes.FuWenItems, &RuneRecord::IsFree))
-        return showToast(game, "没有符文");
-    Open<GoodsItemsLayer>(OwnRunes());
-    game.SoundEngine.playEffect("sound/operation/Bag/EnterMaterial.ogg");
 }

@@ -14,5 +14,4 @@ private:
     static const Category categories[];
 
     void TouchCategory(const Category& category);
-    void TouchFuWenItems();
 };

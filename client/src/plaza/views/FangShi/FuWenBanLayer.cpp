@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/FangShi/FuWenBanLayer.h"
 
-#include "base/src/app/SoundEngine.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/datas/RuneDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -16,8 +15,8 @@ std::string StrengthenQuestion(const Stone& stone, std::int32_t level)
 
 bool IsShortOfEssence(const Game& game, const RuneRecord& rune)
 {
-    constexpr std::int32_t fromLevel = 40, enough = 10;
-    return rune.TrueLever >= fromLevel && NumOfEssence(game, rune.type) < enough;
+    constexpr std::int32_t enough = 10;
+    return rune.TrueLever >= essenceLevel && NumOfEssence(game, rune.type) < enough;
 }
 
 const RuneRecord& FuWenBanLayer::Rune() const
@@ -37,11 +36,8 @@ void FuWenBanLayer::onEnter()
 void FuWenBanLayer::ShowEssences()
 {
     ShowMenu({}, [this] {
-        const auto extract = [this] {
-            Open<GoodsItemsLayer>(OwnRunes());
-            game.SoundEngine.playEffect("sound/operation/Bag/EnterMaterial.ogg");
-        };
-        return Menu{{"萃取精粹", extract}, {"直接强化", [this] { ShowProtections(Speak::Append); }}};
+        return Menu{{"萃取精粹", [this] { OpenOwnRunes(*this); }},
+                    {"直接强化", [this] { ShowProtections(Speak::Append); }}};
     });
 }
 

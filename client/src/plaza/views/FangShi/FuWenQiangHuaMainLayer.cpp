@@ -95,7 +95,8 @@ Menu FuWenQiangHuaMainLayer::TakenSlot(const RuneRecord& rune)
         menu.push_back({name + "，上华查看详细", [this, id = rune.ID] { Open<FuWenOpMainLayer>(id); }});
     else
         menu.push_back({name + ",请先强化"});
-    menu.push_back(When(level >= 40, {FormatText("当前有%d份%s", NumOfEssence(game, type), EssenceName(type))}));
+    menu.push_back(
+        When(level >= essenceLevel, {FormatText("当前有%d份%s", NumOfEssence(game, type), EssenceName(type))}));
     if (rune.level_holy >= 0)
         menu.push_back(HolyEntry(rune));
     else

@@ -1,8 +1,12 @@
 #include "client/src/plaza/views/FangShi/RuneModes.h"
 
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/datas/RuneDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/views/FangShi/FuWenOpMainLayer.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -23,11 +27,15 @@ GoodsMode freeRunes(std::string hint, std::function<bool(const RuneRecord& rune)
 
 } // namespace
 
-GoodsMode OwnRunes()
+void OpenOwnRunes(ViewBase& screen)
 {
-    return freeRunes(
+    Game& game = screen.game;
+    if (std::ranges::none_of(game.DataCoreHandle.Runes.FuWenItems, &RuneRecord::IsFree))
+        return showToast(game, "没有符文");
+    screen.Open<GoodsItemsLayer>(freeRunes(
         "上滑查看详细", [](const RuneRecord&) { return true; },
-        [](GoodsItemsLayer& list, std::int32_t rune_id) { list.Open<FuWenOpMainLayer>(rune_id); });
+        [](GoodsItemsLayer& list, std::int32_t rune_id) { list.Open<FuWenOpMainLayer>(rune_id); }));
+    game.SoundEngine.playEffect("sound/operation/Bag/EnterMaterial.ogg");
 }
 
 GoodsMode RunesToInlay(std::int32_t type, RuneAction inlay)

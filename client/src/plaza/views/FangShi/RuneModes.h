@@ -2,8 +2,8 @@
 
 #include "client/src/plaza/views/Bag/GoodsItemsLayer.h"
 
-// The runes that lie in the bag. A slide up leads to all that the player can do with one.
-GoodsMode OwnRunes();
+// Lists the runes that lie in the bag, if there are any. A slide up leads to all that the player can do with one.
+void OpenOwnRunes(ViewBase& screen);
 
 // Those of them that fit into a slot.
 using RuneAction = std::function<void(GoodsItemsLayer& list, std::int32_t rune_id)>;
