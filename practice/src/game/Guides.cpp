@@ -124,6 +124,21 @@ void pay(Player& player, const RewardEntry& reward)
     player.own.heroes.push_back(newHero(*hero, player.tables.prop_item.find(reward.product)->level));
 }
 
+// All that the guide teaches with: money, a level, and heroes enough for a whole line-up.
+void provide(Player& player, const Guide& guide)
+{
+    for (const Need& need : needs)
+        if (need.guide == guide.id)
+            player.gain(need.product, std::max<std::int64_t>(need.num - player.has(need.product), 0));
+    const s2c_role_info& info = player.own.info;
+    while (info.level < guide.level)
+        player.gain(ENUM::OPEARTTYPE::ADDUSEREXP, *player.tables.prop_role_level.find(info.level) - info.exp);
+    constexpr std::ptrdiff_t lineUp = 5;
+    for (std::int32_t hero = jiChang; guide.level > 0 && std::ssize(player.own.heroes) < lineUp; ++hero)
+        if (std::ranges::count(player.own.heroes, hero, &s2c_role_hero::hero_id) == 0)
+            player.own.heroes.push_back(newHero(hero, 1));
+}
+
 void complete(Player& player)
 {
     std::int32_t& guide = player.own.info.guide_id;
@@ -131,9 +146,8 @@ void complete(Player& player)
         for (const RewardEntry& reward : row->reward)
             pay(player, reward);
     guide = guideAfter(std::max(guide, 1));
-    for (const Need& need : needs)
-        if (need.guide == guide)
-            player.gain(need.product, std::max<std::int64_t>(need.num - player.has(need.product), 0));
+    if (const Guide* next = findGuide(guide))
+        provide(player, *next);
     player.send(s2c_guide_info{.guide_id = guide, .refresh = player.refresh()});
 }
 

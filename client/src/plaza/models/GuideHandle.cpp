@@ -151,8 +151,8 @@ void GuideHandle::follow()
 void GuideHandle::lead(PlazaViewBase& screen)
 {
     constexpr platform::Microseconds patience = std::chrono::seconds(10);
-    constexpr std::array heardAtOnce{Asks::Down, Asks::TwoUp,  Asks::TwoDown,
-                                     Asks::Tap,  Asks::Weapon, Asks::LongPress}; // what they bring
+    constexpr std::array heardAtOnce{Asks::Down, Asks::TwoUp, Asks::TwoDown, Asks::Tap,
+                                     Asks::Weapon}; // what they bring
     const bool isDone = hasObeyed && std::ranges::find(heardAtOnce, step()->asks) != heardAtOnce.end();
     if (isArriving && !isHere(screen))
         isHub(screen) ? begin(findGuide(GuideId)->hubStep) : screen.RemoveSelfEx();

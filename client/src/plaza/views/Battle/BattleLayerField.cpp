@@ -147,4 +147,6 @@ void BattleLayer::onAutoBattleChanged()
 {
     game.SoundEngine.playEffect(game.GlobalUserItem.BattleAutoStatus == 0 ? "sound/operation/BattleField/Manual.ogg"
                                                                           : "sound/operation/BattleField/Auto.ogg");
+    if (game.GuideHandle.isObeyed())
+        game.GuideHandle.OnNextStep();
 }

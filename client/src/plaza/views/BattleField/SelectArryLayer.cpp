@@ -4,6 +4,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/LangData.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/plaza/views/Yingjie/YingjieLayer.h"
@@ -66,10 +67,15 @@ void SelectArryLayer::TouchPosition(std::size_t position)
 
 void SelectArryLayer::TouchChoose(std::size_t position)
 {
-    Open<YingjieLayer>(HeroPicker{
-        .heroes = game.DataCoreHandle.Heroes.HeroIDs(),
-        .isPlaced = [this](std::int32_t hero_id) { return std::ranges::find(_CurList, hero_id) != _CurList.end(); },
-        .choose = [this, position](std::int32_t hero_id) { Place(position, hero_id); }});
+    const auto isPlaced = [this](std::int32_t hero_id) {
+        return std::ranges::find(_CurList, hero_id) != _CurList.end();
+    };
+    std::vector<std::int32_t> heroes = game.DataCoreHandle.Heroes.HeroIDs();
+    if (game.GuideHandle.JudgeGuide()) // the tutorial has him place another one each time
+        std::erase_if(heroes, isPlaced);
+    Open<YingjieLayer>(HeroPicker{.heroes = std::move(heroes),
+                                  .isPlaced = isPlaced,
+                                  .choose = [this, position](std::int32_t hero_id) { Place(position, hero_id); }});
 }
 
 void SelectArryLayer::Place(std::size_t position, std::int32_t hero_id)

@@ -3,6 +3,7 @@
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/views/Activity/ActiveLayer.h"
 #include "client/src/plaza/views/Activity/ActivityLayer.h"
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
@@ -15,7 +16,48 @@
 #include "client/src/plaza/views/Yingjie/YingjieCultureLayer.h"
 #include "client/src/plaza/views/Yingjie/YingjieEquipmentLayer.h"
 
+#include <algorithm>
+
 using namespace ENUM::TIPTYPE;
+using ENUM::REQ_TYPE::Null;
+using ENUM::REQ_TYPE::TASK;
+using ENUM::REQ_TYPE::TASK_AND_ACTIVE;
+
+// Where the player settles a reminder, and what of the hub's menu may have changed with it.
+struct TipLayer::Goal {
+    std::int32_t type;
+    void (*open)(TipLayer& list, const TipItem& tip);
+    std::int32_t changes = Null;
+};
+
+const TipLayer::Goal TipLayer::goals[] = {
+    {TILI,
+     [](TipLayer& list, const TipItem&) {
+         constexpr int staminaEntry = 8;
+         list.Open<PersonLayer>(staminaEntry);
+     }},
+    {ENTERBATTLE, [](TipLayer& list, const TipItem&) { list.Open<BattleFieldEventLayer>(); }, TASK_AND_ACTIVE},
+    {UPHEROSTAR,
+     [](TipLayer& list, const TipItem& tip) {
+         list.Open<YingjieCultureLayer>(tip.ID, YingjieCultureLayer::Rank::Stars);
+     },
+     TASK},
+    {UPHEROBOUNDRY, [](TipLayer& list, const TipItem& tip) { list.Open<YingjieCultureLayer>(tip.ID); }, TASK},
+    {UPEQUIPLEVER, [](TipLayer& list, const TipItem& tip) { list.Open<YingjieEquipmentLayer>(tip.ID, tip.EquipIndex); },
+     TASK},
+    {CALLCARD,
+     [](TipLayer& list, const TipItem& tip) {
+         list.Open<GoodsItemsLayer>(OwnItems(&BagDataHandle::CardsItems, "没有卡牌"), tip.ID);
+     }},
+    {DAILYCHARGE, [](TipLayer& list, const TipItem&) { list.Open<ActivityLayer>(ENUM::REWARDTYPE::DAILYCHARGE); }},
+    {DAILYCOST, [](TipLayer& list, const TipItem&) { list.Open<ActivityLayer>(ENUM::REWARDTYPE::DAILYXSCOST); }},
+    {CHARGE_SUM, [](TipLayer& list, const TipItem&) { list.Open<ChongZhiRewardLayer>(); }},
+    {CHECKIN, [](TipLayer& list, const TipItem&) { list.Open<CheckInLayer>(); }},
+    {CHECKINREWARD, [](TipLayer& list, const TipItem&) { list.Open<CheckInLayer>(ENUM::REWARDTYPE::LEIJIQIANDAO); }},
+    {ENUM::TIPTYPE::ACTIVE, [](TipLayer& list, const TipItem&) { list.Open<ActiveLayer>(); }},
+    {TASKREWARD, [](TipLayer& list, const TipItem& tip) { list.Open<TaskLayer>(tip.ID); }},
+    {MAIL, [](TipLayer& list, const TipItem&) { list.Open<MailPagesLayer>(&MailDataHandle::UnReadMailItems); }},
+};
 
 void TipLayer::onEnter()
 {
@@ -36,37 +78,18 @@ void TipLayer::onActive()
         RenewMenu();
 }
 
+void TipLayer::onExit()
+{
+    PlazaViewBase::onExit();
+    if (changed != Null)
+        game.DataCoreHandle.HubRefresh.OnActiveGuide(changed);
+}
+
 void TipLayer::TouchEnterLayerEvent(const TipItem& tip)
 {
-    constexpr int staminaEntry = 8;
-    switch (tip.type) {
-    case TILI:
-        return void(Open<PersonLayer>(staminaEntry));
-    case ENTERBATTLE:
-        return void(Open<BattleFieldEventLayer>());
-    case UPHEROSTAR:
-        return void(Open<YingjieCultureLayer>(tip.ID, YingjieCultureLayer::Rank::Stars));
-    case UPHEROBOUNDRY:
-        return void(Open<YingjieCultureLayer>(tip.ID));
-    case UPEQUIPLEVER:
-        return void(Open<YingjieEquipmentLayer>(tip.ID, tip.EquipIndex));
-    case CALLCARD:
-        return void(Open<GoodsItemsLayer>(OwnItems(&BagDataHandle::CardsItems, "没有卡牌"), tip.ID));
-    case DAILYCHARGE:
-        return void(Open<ActivityLayer>(ENUM::REWARDTYPE::DAILYCHARGE));
-    case DAILYCOST:
-        return void(Open<ActivityLayer>(ENUM::REWARDTYPE::DAILYXSCOST));
-    case CHARGE_SUM:
-        return void(Open<ChongZhiRewardLayer>());
-    case CHECKIN:
-        return void(Open<CheckInLayer>());
-    case CHECKINREWARD:
-        return void(Open<CheckInLayer>(ENUM::REWARDTYPE::LEIJIQIANDAO));
-    case ACTIVE:
-        return void(Open<ActiveLayer>());
-    case TASKREWARD:
-        return void(Open<TaskLayer>(tip.ID));
-    case MAIL:
-        return void(Open<MailPagesLayer>(&MailDataHandle::UnReadMailItems));
-    }
+    const Goal* goal = std::ranges::find(goals, tip.type, &Goal::type);
+    if (goal == std::end(goals))
+        return;
+    changed = goal->changes;
+    goal->open(*this, tip);
 }

@@ -12,7 +12,13 @@ public:
 
     void onEnter() override;
     void onActive() override;
+    void onExit() override;
 
 private:
+    struct Goal;
+    static const Goal goals[];
+
     void TouchEnterLayerEvent(const TipItem& tip);
+
+    std::int32_t changed = 0; // by the last reminder (ENUM.REQ_TYPE)
 };
