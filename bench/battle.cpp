@@ -1,9 +1,15 @@
-// How long a player waits in a battle: from the arrival of a step to its sound, and until a long skip has been taken.
+// How long a player waits in a battle: until the client has done with what the server tells, and until a step that
+// comes over a real connection can be heard. The sound output is a pipe that is read as fast as a sound card would.
 #include "client/src/network/messages/Battle.h"
+#include "base/src/app/SoundEngine.h"
 #include "base/src/records/Json.h"
+#include "bench/Ear.h"
 #include "bench/Login.h"
+#include "platform/desktop/Host.h"
+#include "practice/src/Server.h"
 
 #include <cstdio>
+#include <fstream>
 
 namespace {
 
@@ -40,6 +46,124 @@ double answer(Login& login, const Message& message, std::string_view word)
     return busy.count() + waited.count();
 }
 
+template <class Message>
+std::string frameOf(const Message& message)
+{
+    std::string frame;
+    NetData::writeFrame(frame, NetData::message<Message>(), &message);
+    return frame;
+}
+
+// A game server that sends one step of a battle whenever it is told to.
+class Opponent final : public practice::Host {
+public:
+    explicit Opponent(practice::Connection& connection) : connection(connection) {}
+
+    void receive(std::string) override
+    {
+        if (!std::exchange(hasBegun, true)) {
+            connection.send(frameOf(s2c_heartbeat{.timestamp = 1686803400}));
+            return;
+        }
+        if (!std::exchange(fights, true))
+            connection.send(frameOf(s2c_battle_start{.battle_type = 4, .view = 1, .heros_info = fullField()}));
+    }
+
+    practice::Connection& connection;
+
+private:
+    bool hasBegun = false, fights = false;
+};
+
+// The real client, and the ear at its sound output.
+class Listener final : public platform::App {
+public:
+    Listener(platform::Host& host, Ear& ear, std::atomic<bool>& strikes, std::atomic<Time>& struck, int port)
+        : host(host), ear(ear), strikes(strikes), struck(struck), client(host)
+    {
+        Game& game = client.game();
+        game.SoundEngine.setMusicVolume(0, Save::No);
+        game.GlobalUserItem.SetAccountsToken(1, "token", 1);
+        game.NetMgr.setIP("127.0.0.1", std::to_string(port));
+        game.MyApp.enterScene("client.src.plaza.ClientScene");
+    }
+
+    void step() override
+    {
+        client.step();
+        if (isWaiting && ear.hears() && ear.since() > struck.load()) {
+            times.push_back(milliseconds(struck, ear.since()));
+            isWaiting = false;
+        }
+        if (isWaiting || now() - started < 3s || !ear.isQuiet())
+            return;
+        if (times.size() == 21)
+            return host.exit(0);
+        ear.forget();
+        strikes = isWaiting = true;
+    }
+    void touch(platform::TouchPhase, std::span<const platform::Touch>) override {}
+    void keyReleased(platform::Key) override {}
+    void textTyped(std::string_view) override {}
+    void background() override {}
+    void foreground() override {}
+    void call(std::string_view, std::string_view) override {}
+    void draw(platform::Canvas&) override {}
+
+    std::vector<double> times;
+
+private:
+    platform::Host& host;
+    Ear& ear;
+    std::atomic<bool>& strikes;
+    std::atomic<Time>& struck;
+    Client client;
+    const Time started = now();
+    bool isWaiting = false;
+};
+
+void measureRealSteps()
+{
+    std::string name = (std::filesystem::temp_directory_path() / "client-bench-XXXXXX").string();
+    const std::filesystem::path folder = mkdtemp(name.data());
+    std::ofstream(folder / "options") << "WS_SCHEME = ws\n";
+    std::atomic<bool> strikes = false;
+    std::atomic<Time> struck{};
+    std::atomic<int> port = 0;
+    const std::jthread thread([&](const std::stop_token& stop) {
+        Opponent* opponent = nullptr;
+        practice::Server server(0, {}, [&opponent](practice::Connection& connection) {
+            auto host = std::make_unique<Opponent>(connection);
+            opponent = host.get();
+            return host;
+        });
+        port = server.port();
+        // Each step brings a new wave, whose sound is heard before the blow.
+        s2c_battle_info step{.brole_id = 1, .heros_info = fullField(), .zhanbao = "下一波", .battle_step = 1};
+        while (!stop.stop_requested()) {
+            server.wait(1ms);
+            if (!strikes.exchange(false))
+                continue;
+            std::this_thread::sleep_for(std::chrono::milliseconds(step.cur_wave * 7 % 20)); // at any moment
+            ++step.cur_wave;
+            struck = now();
+            opponent->connection.send(frameOf(step));
+            server.poll();
+        }
+    });
+    while (port == 0)
+        std::this_thread::sleep_for(1ms);
+    Ear ear(folder / "sound");
+    ear.listen();
+    platform::Host host(platform::Options(folder / "options"), folder / "own");
+    Listener listener(host, ear, strikes, struck, port);
+    host.run(listener);
+    std::ranges::sort(listener.times);
+    std::printf("a step over a real connection is heard after %.1f ms, at most %.1f\n", listener.times[10],
+                listener.times.back());
+    std::filesystem::remove_all(folder);
+}
+
 } // namespace
 
 int main()
@@ -60,4 +184,5 @@ int main()
         login.platform.run(login.client, 5s);
     }
     std::printf("a skip of 500 steps: %.1f ms\n", answer(login, std::vector(500, step), "frame"));
+    measureRealSteps();
 }

@@ -1,81 +1,18 @@
 // How long a player waits: from the start of the program to the first word, and from a swipe or a text to its sound.
 // Also how many steps the frame loop makes, and what an idle client costs. The sound output is a pipe that is read
 // as fast as a sound card would.
+#include "bench/Ear.h"
 #include "client/src/Client.h"
 #include "platform/Speecher.h"
 #include "platform/desktop/Host.h"
 
-#include <SDL.h>
 #include <fmt/format.h>
 
-#include <algorithm>
-#include <array>
-#include <atomic>
-#include <cmath>
-#include <cstdlib>
-#include <filesystem>
-#include <thread>
-
-#include <fcntl.h>
 #include <spawn.h>
 #include <sys/resource.h>
-#include <sys/stat.h>
 #include <sys/wait.h>
-#include <unistd.h>
-
-using namespace std::chrono_literals;
-using Time = std::chrono::steady_clock::time_point;
 
 namespace {
-
-Time now()
-{
-    return std::chrono::steady_clock::now();
-}
-
-double milliseconds(Time from, Time to)
-{
-    return std::chrono::duration<double, std::milli>(to - from).count();
-}
-
-// The end of the sound output. It knows since when something can be heard, or nothing.
-class Ear {
-public:
-    explicit Ear(const std::filesystem::path& path) : pipe(path)
-    {
-        mkfifo(path.c_str(), 0600);
-        setenv("SDL_AUDIODRIVER", "disk", 1);
-        setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
-    }
-
-    void listen()
-    {
-        thread = std::jthread([this](const std::stop_token& stop) {
-            const int file = open(pipe.c_str(), O_RDONLY);
-            std::array<float, 512> samples{}; // one buffer of the sound card
-            while (!stop.stop_requested() && read(file, samples.data(), sizeof samples) > 0) {
-                const bool isLoud =
-                    std::ranges::any_of(samples, [](float sample) { return std::abs(sample) > 0.003F; });
-                if (isLoud)
-                    lastHeard = now();
-                if (isLoud && isSilent.exchange(false))
-                    firstHeard = now();
-            }
-            close(file);
-        });
-    }
-
-    bool hears() const { return !isSilent; }
-    bool isQuiet() const { return now() - lastHeard.load() > 400ms; }
-    void forget() { isSilent = true; }
-    Time since() const { return firstHeard; }
-
-private:
-    std::filesystem::path pipe;
-    std::atomic<bool> isSilent = true;
-    std::atomic<Time> firstHeard{}, lastHeard{};
-    std::jthread thread;
-};
 
 // The real client under a player who swipes left and right, and then lets texts be spoken.
 class Player final : public platform::App {
