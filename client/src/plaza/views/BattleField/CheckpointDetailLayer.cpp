@@ -150,10 +150,13 @@ void CheckpointDetailLayer::TouchSweepAll()
                {.queryType = QueryType::Question});
 }
 
-void CheckpointDetailLayer::oneKeyMopup(std::int64_t times, const BattleResult& before)
+void CheckpointDetailLayer::oneKeyMopup(std::int64_t times, const BattleResult& before, const std::string& level)
 {
-    const auto answer = [this, times, before](const s2c_battle_end& end) {
+    const auto answer = [this, times, before, level](const s2c_battle_end& end) {
         const StageRecord stage = Stage();
+        std::string& newLevel = game.DataCoreHandle.UserLeverChangeDescription;
+        if (newLevel.empty())
+            newLevel = level; // which an earlier sweep has brought
         BattleResult all = before;
         all.opening.Cost += stage.CostBody;
         all.end.flush_time = end.flush_time;
@@ -161,7 +164,7 @@ void CheckpointDetailLayer::oneKeyMopup(std::int64_t times, const BattleResult& 
             add(all.end.reward, reward);
         if (times > 1 && game.GlobalUserItem.TiLi.cur >= stage.CostBody) {
             game.DataCoreHandle.Battles.FlushChapterInfo(CheckpointID, end.star);
-            oneKeyMopup(times - 1, all);
+            oneKeyMopup(times - 1, all, newLevel);
         } else {
             Open<BattleResultLayer>(all); // counts the last one
         }

@@ -22,7 +22,8 @@ private:
     void TouchBattle();
     void TouchSweep();
     void TouchSweepAll();
-    void oneKeyMopup(std::int64_t times, const BattleResult& before); // one sweep after the other, told as one
+    // One sweep after the other, told as one.
+    void oneKeyMopup(std::int64_t times, const BattleResult& before, const std::string& level = {});
 
     const std::int32_t CheckpointID;
 };
