@@ -68,8 +68,8 @@ TEST_F(BattleTest, EveryStepCanBeHeard)
 {
     launch(next);
     const std::vector<Step> steps = hearAll();
-    EXPECT_GE(steps.size(), 15U);
-    EXPECT_LE(steps.size(), 50U);
+    EXPECT_GE(steps.size(), 30U); // about a second each
+    EXPECT_LE(steps.size(), 90U);
     std::int32_t number = 1;
     for (const Step& step : steps) {
         const auto fighters = step.fighters();

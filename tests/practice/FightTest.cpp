@@ -16,7 +16,7 @@ protected:
     int winsOf(const LineUp& attackers, const LineUp& defenders) const
     {
         int wins = 0;
-        for (std::uint32_t seed = 0; seed < 100; ++seed) {
+        for (std::uint32_t seed = 0; seed < 50; ++seed) {
             Fight fight({.attackers = attackers, .defenders = {defenders}, .isAutomatic = true}, seed);
             while (fight.next()) {
             }
@@ -31,10 +31,10 @@ protected:
 TEST_F(FightTest, TheStrongerSideUsuallyWins)
 {
     int full = 0, incomplete = 0;
-    for (std::int32_t who = 0; who < 8; ++who) {
+    for (std::int32_t who = 0; who < 16; ++who) {
         const LineUp strong = musterRival(tables, who, 40), weak = musterRival(tables, who + 1, 32);
-        EXPECT_GT(winsOf(strong, weak), 90) << who;
-        EXPECT_LT(winsOf(weak, strong), 10) << who;
+        EXPECT_GT(winsOf(strong, weak), 45) << who;
+        EXPECT_LT(winsOf(weak, strong), 5) << who;
 
         LineUp fewer = strong;
         *std::ranges::find_if(fewer, &std::optional<Fighter>::has_value) = std::nullopt;
@@ -42,7 +42,7 @@ TEST_F(FightTest, TheStrongerSideUsuallyWins)
         full += winsOf(strong, equal);
         incomplete += winsOf(fewer, equal);
     }
-    EXPECT_GT(full, incomplete + 100) << "a fifth hero decides some fights";
+    EXPECT_GT(full, incomplete * 3 / 2) << "a fifth hero decides many fights";
 }
 
 TEST_F(FightTest, ABeginnersHeroWinsTheFirstCheckpoint)

@@ -188,10 +188,10 @@ void Action::strike(Combatant& target, bool isSpell, double percent, double drai
         markOf(target).words.emplace_back("不受伤害");
         return;
     }
-    // An attack that meets a defence as strong as itself keeps half its force.
     const double attack = actor.get(isSpell ? &AttributeSet::atkM : &AttributeSet::atkP);
     const double defence = target.get(isSpell ? &AttributeSet::defM : &AttributeSet::defP);
-    double life = attack * percent / 100 * attack / (attack + defence);
+    // Half the attack is lost on its way, and half the rest on a defence as strong as itself.
+    double life = attack / 2 * percent / 100 * attack / (attack + defence);
     life *= 0.9 + chance.upTo(0.2);
     if (target.is(Guards))
         life /= 2;
