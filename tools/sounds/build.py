@@ -55,7 +55,7 @@ def build(path):
         else:
             command = ["lame", "--quiet", "-V", "6", "--tc", mark(recipe), file.name, target]
         subprocess.run(command, check=True)
-    return f"{path}: {target.stat().st_size // 1000} KB"
+    return target.stat().st_size
 
 
 def main(words):
@@ -63,8 +63,8 @@ def main(words):
     if chosen:
         subprocess.run([ROOT / "tools/build", "spoken-text"], stdout=subprocess.DEVNULL, check=True)
     with concurrent.futures.ProcessPoolExecutor() as workers:
-        for line in workers.map(build, chosen, chunksize=4):
-            print(line)
+        size = sum(workers.map(build, chosen, chunksize=4))
+    print(f"{len(chosen)} sounds, {size / 1e6:.1f} MB")
     lengths.main([])
 
 
