@@ -50,7 +50,7 @@ TEST_F(BattleResultTest, EachBattleIsToldInItsOwnWords)
     };
     for (const Case& each : cases) {
         const BattleResult ended = result(each.opening, each.star, reward);
-        EXPECT_EQ(onPlayBattleEndEffect(game, ended).sound, each.verdict) << each.texts.front();
+        EXPECT_EQ(Judge(game, ended).sound, each.verdict) << each.texts.front();
         EXPECT_THAT(kindOf(each.opening.type).tell(game, ended), ElementsAreArray(each.texts));
     }
 

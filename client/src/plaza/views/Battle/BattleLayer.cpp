@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Battle/BattleLayer.h"
 
 #include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -25,6 +26,7 @@ void BattleLayer::onEnter()
     Listen(server.EndStoryCallBack, &BattleLayer::onHandleEndStory);
     Listen(server.BattleEndCallBack, &BattleLayer::onHandleBattleEnd);
     Listen(game.DataCoreHandle.ExtraUpdataCallBack, &BattleLayer::onAutoBattleChanged);
+    game.SpeecherEngine.stop(); // from now on he listens to the battle
     game.SoundEngine.playMusic("sound/bmg/BattleBg.mp3");
     ShowLayer();
     PlayThen("sound/operation/BattleField/StartBattle.ogg", [this] {

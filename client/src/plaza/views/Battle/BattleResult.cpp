@@ -85,7 +85,7 @@ ResultTexts tellDamage(const BattleResult& result, std::string_view kind, double
 
 } // namespace
 
-BattleVerdict onPlayBattleEndEffect(const Game& game, const BattleResult& result)
+BattleVerdict Judge(const Game& game, const BattleResult& result)
 {
     const std::string win = "sound/operation/BattleField/WinBattle.ogg";
     const std::string fail = "sound/operation/BattleField/FailBattle.ogg";

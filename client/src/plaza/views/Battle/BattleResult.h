@@ -18,7 +18,7 @@ struct BattleVerdict {
     std::string sound;
     std::string line;
 };
-BattleVerdict onPlayBattleEndEffect(const Game& game, const BattleResult& result);
+BattleVerdict Judge(const Game& game, const BattleResult& result);
 
 // What the player hears of the result, by the type of the battle.
 using ResultTexts = std::vector<std::string>;

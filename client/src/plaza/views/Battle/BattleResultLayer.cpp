@@ -29,7 +29,7 @@ BattleResultLayer::BattleResultLayer(Game& game, BattleResult result, std::funct
 void BattleResultLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    onBattleEnd();
+    onPlayBattleEndEffect();
     switch (kind.asks) {
     case BattleKind::Nothing:
         return ShowLayer();
@@ -46,10 +46,10 @@ void BattleResultLayer::onEnter()
     }
 }
 
-void BattleResultLayer::onBattleEnd()
+void BattleResultLayer::onPlayBattleEndEffect()
 {
     game.SoundEngine.stopMusic();
-    const BattleVerdict verdict = onPlayBattleEndEffect(game, result);
+    const BattleVerdict verdict = Judge(game, result);
     game.SoundEngine.stopEffects(verdictSound); // of the sweep before
     if (!verdict.sound.empty())
         verdictSound = game.SoundEngine.playEffect(verdict.sound);
@@ -94,7 +94,7 @@ void BattleResultLayer::OnContinueSaoDang()
         const c2s_battle_launch sweep{.ismoveup = c2s_battle_launch::Sweep, .target_id = result.opening.CheckpointID};
         Request<s2c_battle_end>(sweep, "正在扫荡，请稍后...", [this](const s2c_battle_end& end) {
             result.end = end;
-            onBattleEnd();
+            onPlayBattleEndEffect();
             TellLevel([this] {
                 RenewMenu();
                 SetItemSel(GetItemSelByID());

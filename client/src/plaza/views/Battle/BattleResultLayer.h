@@ -17,7 +17,7 @@ public:
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
-    void onBattleEnd();
+    void onPlayBattleEndEffect();
     void TellLevel(std::function<void()> next);
     void ShowLayer();
     void OnContinueSaoDang();
