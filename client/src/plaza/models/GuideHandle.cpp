@@ -151,9 +151,8 @@ void GuideHandle::follow()
 void GuideHandle::lead(PlazaViewBase& screen)
 {
     constexpr platform::Microseconds patience = std::chrono::seconds(10);
-    constexpr std::array heardAtOnce{Asks::Down, Asks::TwoUp, Asks::TwoDown, Asks::Tap,
-                                     Asks::Weapon}; // what they bring
-    const bool isDone = hasObeyed && std::ranges::find(heardAtOnce, step()->asks) != heardAtOnce.end();
+    constexpr std::array alwaysDone{Asks::Down, Asks::TwoUp, Asks::TwoDown, Asks::Tap, Asks::Weapon};
+    const bool isDone = hasObeyed && std::ranges::find(alwaysDone, step()->asks) != alwaysDone.end();
     if (isArriving && !isHere(screen))
         isHub(screen) ? begin(findGuide(GuideId)->hubStep) : screen.RemoveSelfEx();
     else if (isDone || hasLedTo(screen))
@@ -257,38 +256,18 @@ bool GuideHandle::takesGesture(const ViewBase& view, Gesture event, int fingers)
         hasLeft = true;
         return false;
     }
-    hasObeyed = isAsked(view, event, fingers);
+    const std::shared_ptr<MenuCell> entry = view.GetItemSelByID();
+    const bool isOnEntry = step()->asks != Asks::Pick || (entry && step()->fits(entry->name));
+    hasObeyed = step()->asksFor(event, fingers) && isOnEntry;
     obeyedOn = view;
     if (hasObeyed || isHarmless(view, event, fingers))
         return false;
     playCue(game.SoundEngine, event);
-    isDoubleClick&& fingers == 2 ? play("Story") : OnErrorOperat();
+    if (isDoubleClick && fingers == 2)
+        play("Story"); // once more
+    else
+        OnErrorOperat();
     return true;
-}
-
-bool GuideHandle::isAsked(const ViewBase& view, Gesture event, int fingers) const
-{
-    struct Wanted {
-        Asks asks;
-        Gesture event;
-        int fingers;
-    };
-    static constexpr Wanted wanted[] = {{Asks::Pick, Gesture::SlidedUp, 1},
-                                        {Asks::Up, Gesture::SlidedUp, 1},
-                                        {Asks::Down, Gesture::SlidedDown, 1},
-                                        {Asks::TwoUp, Gesture::SlidedUp, 2},
-                                        {Asks::TwoDown, Gesture::SlidedDown, 2},
-                                        {Asks::Tap, Gesture::SignleClick, 1},
-                                        {Asks::DoubleTap, Gesture::DoubleClick, 1},
-                                        {Asks::LongPress, Gesture::SignleLongPressed, 1},
-                                        {Asks::Weapon, Gesture::DoubleClick, 1},
-                                        {Asks::Amount, Gesture::SlidedUp, 1},
-                                        {Asks::LongPress, Gesture::DoubleLongPressed, 1}};
-    const bool isWanted = std::ranges::any_of(wanted, [&](const Wanted& each) {
-        return each.asks == step()->asks && each.event == event && each.fingers == fingers;
-    });
-    const std::shared_ptr<MenuCell> entry = view.GetItemSelByID();
-    return isWanted && (step()->asks != Asks::Pick || (entry && step()->fits(entry->name)));
 }
 
 // The player looks around, or comes nearer to what the step asks for.

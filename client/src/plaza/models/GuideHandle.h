@@ -73,7 +73,6 @@ private:
     void SendGuide(PlazaViewBase& place);
 
     const ::GuideStep* step() const; // null after the last one
-    bool isAsked(const ViewBase& view, Gesture event, int fingers) const;
     bool isHarmless(const ViewBase& view, Gesture event, int fingers) const;
     bool isHere(const ViewBase& view) const;
     bool isClosed(const ViewBase& view) const;

@@ -37,6 +37,31 @@ std::vector<GuideStep> defence(std::string_view mode)
 
 } // namespace
 
+bool GuideStep::asksFor(Gesture event, int fingers) const
+{
+    struct Wanted {
+        enum GuideStep::Asks asks;
+        Gesture event;
+        int fingers = 1;
+    };
+    static constexpr Wanted wanted[] = {
+        {Pick, Gesture::SlidedUp},
+        {Up, Gesture::SlidedUp},
+        {Amount, Gesture::SlidedUp},
+        {Down, Gesture::SlidedDown},
+        {TwoUp, Gesture::SlidedUp, 2},
+        {TwoDown, Gesture::SlidedDown, 2},
+        {Tap, Gesture::SignleClick},
+        {DoubleTap, Gesture::DoubleClick},
+        {Weapon, Gesture::DoubleClick},
+        {LongPress, Gesture::SignleLongPressed},
+        {LongPress, Gesture::DoubleLongPressed},
+    };
+    return std::ranges::any_of(wanted, [&](const Wanted& each) {
+        return each.asks == asks && each.event == event && each.fingers == fingers;
+    });
+}
+
 bool GuideStep::fits(std::string_view entry) const
 {
     const std::size_t found = entry.find(text);

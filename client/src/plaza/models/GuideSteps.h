@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/src/packages/mvc/Menu.h"
+
 #include <string_view>
 #include <vector>
 
@@ -28,6 +30,7 @@ struct GuideStep {
     static constexpr int never = 0, end = -1;
     int battle = never;
 
+    bool asksFor(Gesture event, int fingers) const;
     bool fits(std::string_view entry) const;
 };
 
