@@ -4,24 +4,29 @@
 #include "base/src/app/views/ShowProgress.h"
 #include "client/src/plaza/datas/Reward.h"
 
-void AskToConfirm(ViewBase& screen, const std::string& question, std::function<void()> agree)
+void AskToConfirm(ViewBase& screen, const std::string& question, std::function<void()> agree,
+                  std::function<void()> decline)
 {
-    const auto answer = [agree = std::move(agree)](bool confirmed) {
+    const auto answer = [agree = std::move(agree), decline = std::move(decline)](bool confirmed) {
         if (confirmed)
             agree();
+        else if (decline)
+            decline();
     };
     const bool saysHow = question.find(confirmPrompt) != std::string::npos;
     ShowDialog(screen, question, answer, {.queryType = saysHow ? QueryType::OwnWords : QueryType::Question});
 }
 
-void AskToSpend(ViewBase& screen, const std::string& question, const Price& price, std::function<void()> spend)
+void AskToSpend(ViewBase& screen, const std::string& question, const Price& price, std::function<void()> spend,
+                std::function<void()> decline)
 {
-    AskToConfirm(screen, question, [&game = screen.game, price, spend = std::move(spend)] {
+    const auto pay = [&game = screen.game, price, spend = std::move(spend)] {
         if (NumOwned(game, price.id) >= price.num)
             spend();
         else
             showToast(game, GetNameByID(game, price.id) + "不足");
-    });
+    };
+    AskToConfirm(screen, question, pay, std::move(decline));
 }
 
 void AskAmount(ViewBase& screen, const std::string& question, const std::string& amount, std::int64_t most,

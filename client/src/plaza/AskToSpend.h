@@ -13,11 +13,13 @@ struct Price {
 };
 
 // A spoken question; `agree` is done if the player confirms.
-void AskToConfirm(ViewBase& screen, const std::string& question, std::function<void()> agree);
+void AskToConfirm(ViewBase& screen, const std::string& question, std::function<void()> agree,
+                  std::function<void()> decline = {});
 
 // A spoken question before something is paid or used up. What the player has is looked at when he confirms: if that is
 // too little, he hears of what.
-void AskToSpend(ViewBase& screen, const std::string& question, const Price& price, std::function<void()> spend);
+void AskToSpend(ViewBase& screen, const std::string& question, const Price& price, std::function<void()> spend,
+                std::function<void()> decline = {});
 
 // How many of what he has the player wants to give. Of a single one he only hears the question; `amount` names what he
 // chooses otherwise, such as "使用数量".

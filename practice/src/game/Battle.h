@@ -17,6 +17,7 @@ struct Battle {
     std::string opponent;
     bool hasStory = false;                                   // told after a victory, before the end
     std::function<void(Player&, const fight::Outcome&)> end; // pays, and sends the result
+    std::optional<fight::Course> before{};                   // of a fight that is only heard again
 };
 
 // One that has begun. It lasts until its end or that of the server.

@@ -181,8 +181,9 @@ void spar(Player& player, const c2s_query_qiecuo& request)
 
 void launch(Player& player, Battle battle)
 {
-    battle.sides.isAutomatic = player.own.config.battle_auto != 0;
-    fight::Fight fight(battle.sides, static_cast<std::uint32_t>(randomNumber(0, 0xffffffff)));
+    const auto seed = static_cast<std::uint32_t>(randomNumber(0, 0xffffffff));
+    fight::Fight fight = battle.before ? fight::Fight(battle.sides, *battle.before) : fight::Fight(battle.sides, seed);
+    fight.setAutomatic(player.own.config.battle_auto != 0);
     auto& battles = player.world.battles;
     battles.erase(player.role.role_id);
     const auto& [role_id, running] =
@@ -206,15 +207,8 @@ void rejoin(Player& player)
 
 fight::LineUp lineUp(const Player& player, std::int32_t type)
 {
-    fight::LineUp lineUp;
     const s2c_battle_team* team = prop_data::find(player.own.lineUps, type);
-    if (!team)
-        return lineUp;
-    for (std::size_t position = 0; position < lineUp.size(); ++position)
-        for (const s2c_role_hero& hero : player.own.heroes)
-            if (hero.hero_id == team->hero_ids[position])
-                lineUp[position] = fight::muster(player.tables, hero, player.own.runes);
-    return lineUp;
+    return team ? fight::muster(player.tables, team->hero_ids, player.own.heroes, player.own.runes) : fight::LineUp();
 }
 
 void answerBattles(Requests& requests)

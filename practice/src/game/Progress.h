@@ -12,6 +12,7 @@
 #include "client/src/network/messages/Session.h"
 #include "client/src/network/messages/Shop.h"
 #include "client/src/network/messages/Tower.h"
+#include "practice/src/game/fight/Course.h"
 
 #include <map>
 
@@ -29,6 +30,17 @@ struct Purchase {
     std::int32_t times = 0;
     std::int64_t period = 0;
     FIELDS(times, period)
+};
+
+// A fight with another player that can be heard again, with the heroes that this one had then.
+struct Duel {
+    FoughtBattle fight;
+    std::int32_t level = 0; // the other's
+    std::array<std::int32_t, 6> hero_ids{};
+    std::vector<s2c_role_hero> heroes;
+    std::vector<s2c_role_rune> runes;
+    fight::Course course;
+    FIELDS(fight, level, hero_ids, heroes, runes, course)
 };
 
 // All that the game server keeps of a role: the messages that tell the client of it, and what they are made from.
@@ -58,11 +70,14 @@ struct Progress {
     std::array<std::int32_t, 3> monthCards{};        // days left
     s2c_xunxian_info recruiting;
     s2c_single_dongtian_state cave;
+    std::vector<Duel> caveDuels; // the newest last
+    s2c_battle_rank_info ladder;
+    std::vector<Duel> ladderDuels;
     s2c_homeland_my_info homeland;
     s2c_exquisite_my_info tower;
     FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, chat, applicants, lineUps, stages, config, gifts,
-           checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, cave, homeland, tower,
-           halos, leaders)
+           checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, cave, caveDuels, ladder,
+           ladderDuels, homeland, tower, halos, leaders)
 };
 
 } // namespace practice

@@ -8,6 +8,7 @@
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Neighbours.h"
 #include "practice/src/game/Requests.h"
+#include "practice/src/game/Rivals.h"
 #include "practice/src/game/Shops.h"
 
 #include <algorithm>
@@ -45,6 +46,7 @@ void beginDay(Player& player)
     if (own.checkIn.month_id != month)
         own.checkIn = {.month_id = month};
     own.checkIn.day_id = yl::getCurDay(player.time());
+    beginLadderDay(player);
     if (const MailRow* mail = player.tables.prop_mail_register.find(static_cast<std::int32_t>(own.day - own.firstDay)))
         addMail(own, player.now(), *mail);
 }
@@ -58,6 +60,8 @@ void sendNames(Player& player, const c2s_get_nickname_list& request)
             names.push_back({id, role->nickname});
         else if (const FriendEntry* neighbour = findNeighbour(id))
             names.push_back({id, neighbour->nickname});
+        else if (const Rival* rival = findRival(id))
+            names.push_back({id, rival->nickname});
     }
     player.send(names);
 }
@@ -68,6 +72,10 @@ void countTime(Player& player)
 {
     constexpr std::size_t online = 1; // in active_state
     constexpr std::int32_t enough = 300;
+    if (payRank(player))
+        sendMails(player);
+    if (leaveCave(player))
+        player.send(player.own.cave);
     if (player.own.day != yl::getCurDayID(player.time()))
         beginDay(player);
     std::int32_t& seconds = player.own.daily.active_state[online];
@@ -89,6 +97,10 @@ void sendApplicants(Player& player)
 void welcome(Player& player)
 {
     Progress& own = player.own;
+    if (own.seen) {
+        payRank(player);
+        leaveCave(player);
+    }
     own.seen = player.now();
     countTime(player);
     recover(player);
@@ -118,7 +130,6 @@ void answerSession(Requests& requests)
     requests.on(sendNames);
     requests.on<c2s_check_order>([](Player& player, const auto&) { player.send(s2c_check_order_result{}); });
     requests.on<c2s_xunxian_info>([](Player& player, const auto&) { player.send(player.own.recruiting); });
-    requests.on<c2s_get_my_dongtian>([](Player& player, const auto&) { player.send(player.own.cave); });
     requests.on<c2s_homeland_my_info>([](Player& player, const auto&) { player.send(player.own.homeland); });
     requests.on<c2s_exquisite_my_info>([](Player& player, const auto&) { player.send(player.own.tower); });
     requests.on<c2s_get_friend_apply_list>([](Player& player, const auto&) { sendApplicants(player); });

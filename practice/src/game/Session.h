@@ -18,6 +18,12 @@ struct Lesson {
 Lesson lessonOf(const Progress& own);
 void followLesson(Player& player, const Lesson& before);
 
+// What has come of the time since his last request. Each is true if there is something to tell: he has been paid for
+// his place on the ladder, or has had to leave his cave.
+bool payRank(Player& player);
+bool leaveCave(Player& player);
+void beginLadderDay(Player& player);
+
 void sendMails(Player& player);
 void hear(Player& player, s2c_im_message_body message); // which gets its time and number
 void sendApplicants(Player& player);

@@ -34,6 +34,7 @@ public:
     // A menu behind the selected entry. A slide down leads back there.
     void ShowSubMenu(const BindOptions& options, std::function<Menu()> entries);
     void LeaveMenu();
+    void ReturnToMenu(); // to the first one, from all those behind its entries
     // After something that the player has done: if his entry has gone with it, he hears where he is now.
     void RenewMenu();
     void GoOn(); // to what has come after the last entry, once `more` has been answered

@@ -57,6 +57,12 @@ void ViewBase::LeaveMenu()
     RenewMenu();
 }
 
+void ViewBase::ReturnToMenu()
+{
+    while (isInSubMenu())
+        LeaveMenu();
+}
+
 void ViewBase::RenewMenu()
 {
     if (menus.empty() || !buildMenu())

@@ -34,7 +34,12 @@ struct c2s_enter_dongtian {
 };
 
 struct s2c_enter_dongtian_result : s2c_single_dongtian_state {
-    std::int32_t result = 0; // -1 refused, 0 full: he must fight
+    static constexpr std::int32_t Refused = -1;
+    static constexpr std::int32_t Full = 0; // he must fight
+
+    bool HasEntered() const { return result != Refused && result != Full; }
+
+    std::int32_t result = Full;
     FIELDS(result, dt_id, enter_time, allow_fight_time)
 };
 

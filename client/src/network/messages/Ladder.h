@@ -9,11 +9,14 @@
 // A battle that was fought, on the ladder or for a place in a cave.
 
 struct FoughtBattle {
-    std::int32_t record_id = 0; // -1 ends the list
+    static constexpr std::int32_t none = -1; // ends the list
+    enum : std::int32_t { Attacked = 1, Defended = 2 };
+
+    std::int32_t record_id = 0;
     std::int32_t create_at = 0;
     std::int32_t role_id = 0;
     std::string name;
-    std::int32_t type = 0; // 1: the player attacked
+    std::int32_t type = 0; // what the player did
     FIELDS(record_id, create_at, role_id, name, type)
 };
 
@@ -49,7 +52,9 @@ struct c2s_battle_rank_operate {
 
 struct c2s_battle_rank_launch {
     static constexpr Channel channel = MSG_TYPE_Battle;
-    std::int32_t type = 0; // 1 a player on the ladder, 2 a cave
+    enum : std::int32_t { Ladder = 1, Cave = 2 };
+
+    std::int32_t type = 0;
     std::int32_t target_id = 0;
     FIELDS(type, target_id)
 };

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "client/src/plaza/datas/BattleRecordRow.h"
 #include "client/src/plaza/models/StoreSubject.h"
 
 struct s2c_single_dongtian_state;
 
-// The treasure cave that the player sits in.
+// The treasure caves: the one that the player sits in, how many sit in each, and the battles that he had for them.
 class DongTianDataHandle final : public StoreSubject {
 public:
     struct CaveStatus {
@@ -15,8 +16,14 @@ public:
 
     explicit DongTianDataHandle(Store& store);
 
-    void OnInitData() override { SelfDongTianInfo = {}; }
-    void MyDongTianDataHandle(const s2c_single_dongtian_state& state);
+    void OnInitData() override;
+    std::int32_t Num(std::int32_t cave) const; // of players inside
 
     CaveStatus SelfDongTianInfo;
+    std::vector<BattleRecordRow> RecordItems;
+
+private:
+    void MyDongTianDataHandle(const s2c_single_dongtian_state& state);
+
+    std::vector<std::int32_t> DongTianRankItems; // by cave, from the first
 };

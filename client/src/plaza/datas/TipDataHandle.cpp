@@ -5,6 +5,7 @@
 #include "client/src/common/Format.h"
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/datas/BagDataHandle.h"
+#include "client/src/plaza/datas/DongTianDataHandle.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/MailDataHandle.h"
 #include "client/src/plaza/datas/PersonDataHandle.h"
@@ -37,6 +38,11 @@ constexpr Reminder reminders[] = {
     {TILI, "掌控者，您有体力可以领取！", [](const Game& game) { return game.DataCoreHandle.Person.JudgeTiLi() != 0; }},
     {ENTERBATTLE, "掌控者，您的体力已满！",
      [](const Game& game) { return game.GlobalUserItem.TiLi.cur >= game.GlobalUserItem.TiLi.max; }},
+    {ENTER_DT, "掌控者，您现在可进入洞天寻宝",
+     [](const Game& game) {
+         constexpr int caves = 30; // the guide that leads there
+         return game.GuideHandle.GuideId > caves && game.DataCoreHandle.DongTianData.SelfDongTianInfo.ID <= 0;
+     }},
     {DAILYCHARGE, "掌控者，您有每日累计充值的奖励未领取！", hasReward<ENUM::REWARDTYPE::DAILYCHARGE>},
     {DAILYCOST, "掌控者，您有每日累计消费的奖励未领取！", hasReward<ENUM::REWARDTYPE::DAILYXSCOST>},
     {CHARGE_SUM, "掌控者，您有累计充值的奖励未领取！",

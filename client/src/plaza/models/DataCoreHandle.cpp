@@ -9,6 +9,7 @@
 #include "client/src/plaza/datas/BagDataHandle.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/datas/BuffData.h"
+#include "client/src/plaza/datas/ChallengeDataHandle.h"
 #include "client/src/plaza/datas/DongTianDataHandle.h"
 #include "client/src/plaza/datas/FriendDataHandle.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
@@ -42,16 +43,16 @@
 DataCoreHandle::DataCoreHandle(Game& game)
     : game(game), store(std::make_unique<Store>(game)), ActivityData(store->Add<::ActivityDataHandle>()),
       Bag(store->Add<::BagDataHandle>()), Battles(store->Add<::BattleDataHandle>()), BuffData(store->Add<::BuffData>()),
-      DongTianData(store->Add<::DongTianDataHandle>()), FindGodItem(store->Add<::XunXianDataHandle>()),
-      Friends(store->Add<::FriendDataHandle>()), Heroes(store->Add<::HeroDataHandle>()),
-      HomelandItems(store->Add<::HomelandDataHandle>()), HubRefresh(store->Add<::HubRefresh>()),
-      LingLongData(store->Add<::LingLongData>()), MailData(store->Add<::MailDataHandle>()),
-      Names(store->Add<::Nicknames>()), Payments(store->Add<::Payments>()), Person(store->Add<::PersonDataHandle>()),
-      RankData(store->Add<::RankData>()), Runes(store->Add<::RuneDataHandle>()),
-      ServerBattles(store->Add<::ServerBattles>()), Shops(store->Add<::ShopDataHandle>()),
-      SocialData(store->Add<::SocialDataHandle>()), Teams(store->Add<::TeamDataHandle>()),
-      Tips(store->Add<::TipDataHandle>()), XianMenData(store->Add<::XianMenData>()),
-      ZuDuiData(store->Add<::ZuDuiData>())
+      ChallengeData(store->Add<::ChallengeDataHandle>()), DongTianData(store->Add<::DongTianDataHandle>()),
+      FindGodItem(store->Add<::XunXianDataHandle>()), Friends(store->Add<::FriendDataHandle>()),
+      Heroes(store->Add<::HeroDataHandle>()), HomelandItems(store->Add<::HomelandDataHandle>()),
+      HubRefresh(store->Add<::HubRefresh>()), LingLongData(store->Add<::LingLongData>()),
+      MailData(store->Add<::MailDataHandle>()), Names(store->Add<::Nicknames>()), Payments(store->Add<::Payments>()),
+      Person(store->Add<::PersonDataHandle>()), RankData(store->Add<::RankData>()),
+      Runes(store->Add<::RuneDataHandle>()), ServerBattles(store->Add<::ServerBattles>()),
+      Shops(store->Add<::ShopDataHandle>()), SocialData(store->Add<::SocialDataHandle>()),
+      Teams(store->Add<::TeamDataHandle>()), Tips(store->Add<::TipDataHandle>()),
+      XianMenData(store->Add<::XianMenData>()), ZuDuiData(store->Add<::ZuDuiData>())
 {
     store->Pushes.Keep<s2c_data_refresh>([this](const s2c_data_refresh& push) { RefreshData(push.json); });
     store->Add<Invitations>();

@@ -13,6 +13,7 @@ class ActivityDataHandle;
 class BagDataHandle;
 class BattleDataHandle;
 class BuffData;
+class ChallengeDataHandle;
 class DongTianDataHandle;
 class FriendDataHandle;
 class HeroDataHandle;
@@ -73,6 +74,7 @@ public:
     ::BagDataHandle& Bag;
     ::BattleDataHandle& Battles;
     ::BuffData& BuffData;
+    ::ChallengeDataHandle& ChallengeData;
     ::DongTianDataHandle& DongTianData;
     ::XunXianDataHandle& FindGodItem;
     ::FriendDataHandle& Friends;

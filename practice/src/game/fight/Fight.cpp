@@ -26,7 +26,8 @@ double lifeLost(const std::vector<Combatant>& fighters, Side side)
 } // namespace
 
 Fight::Fight(const Sides& sides, std::uint32_t seed)
-    : waves(sides.defenders), own(sides.own), rounds(sides.rounds), isAutomatic(sides.isAutomatic), chance(seed)
+    : waves(sides.defenders), own(sides.own), rounds(sides.rounds),
+      isAutomatic(sides.isAutomatic), course{.seed = seed}, chance(seed)
 {
     for (std::size_t place = 0; place < sides.attackers.size(); ++place)
         if (sides.attackers[place])
@@ -34,6 +35,12 @@ Fight::Fight(const Sides& sides, std::uint32_t seed)
     std::erase_if(waves, std::not_fn(isSet));
     if (!waves.empty())
         bringWave();
+}
+
+Fight::Fight(const Sides& sides, const Course& before) : Fight(sides, before.seed)
+{
+    course = before;
+    isAgain = true;
 }
 
 void Fight::bringWave()
@@ -73,7 +80,8 @@ Outcome Fight::outcome() const
     return {.attackersWon = isOver() && round < rounds && stands(Side::Attacker),
             .attackersFallen = fallen(Side::Attacker),
             .defendersFallen = fallen(Side::Defender),
-            .damage = damageOfWavesBefore + lifeLost(present, Side::Defender)};
+            .damage = damageOfWavesBefore + lifeLost(present, Side::Defender),
+            .course = course};
 }
 
 std::int32_t Outcome::stars(Side side) const
@@ -103,6 +111,10 @@ std::optional<Step> Fight::next()
 {
     if (isOver())
         return std::nullopt;
+    for (const Course::Order& each : course.orders)
+        if (isAgain && each.step == steps)
+            obey(each);
+    ++steps;
     if (!stands(Side::Defender)) {
         ++wave;
         bringWave();
@@ -118,10 +130,31 @@ std::optional<Step> Fight::next()
     return take(*actor);
 }
 
+void Fight::setAutomatic(bool isOn)
+{
+    order(isOn ? Course::Order::automatic : Course::Order::byHand);
+}
+
 void Fight::prepareWeapon(std::int32_t id)
 {
+    if (id > 0)
+        order(id);
+}
+
+void Fight::order(std::int32_t weapon)
+{
+    if (isAgain)
+        return;
+    course.orders.push_back({steps, weapon});
+    obey(course.orders.back());
+}
+
+void Fight::obey(const Course::Order& order)
+{
+    if (order.weapon <= 0)
+        isAutomatic = order.weapon == Course::Order::automatic;
     for (Combatant& each : present)
-        if (each.id == id && each.side == own && each.isAlive() && each.weapon &&
+        if (each.id == order.weapon && each.side == own && each.isAlive() && each.weapon &&
             each.rage >= each.weapon->skill->cooldown)
             each.isPrepared = true;
 }

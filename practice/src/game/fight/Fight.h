@@ -1,6 +1,7 @@
 #pragma once
 
 #include "practice/src/game/fight/Combatant.h"
+#include "practice/src/game/fight/Course.h"
 
 namespace practice::fight {
 
@@ -27,26 +28,29 @@ struct Outcome {
     std::int32_t attackersFallen = 0;
     std::int32_t defendersFallen = 0; // of the last wave
     double damage = 0;                // that the defenders have taken
+    Course course;
 
     std::int32_t stars(Side side) const; // 0 for who has lost, else 3 but for the fallen
 };
 
-// A fight of two sides, turn by turn: the fastest acts first, and does the best that he can. The same seed and the same
-// orders give the same fight.
+// A fight of two sides, turn by turn: the fastest acts first, and does the best that he can.
 class Fight {
 public:
     Fight(const Sides& sides, std::uint32_t seed);
+    Fight(const Sides& sides, const Course& before); // again, whatever is ordered now
 
     std::optional<Step> next(); // nothing once it is over
     bool isOver() const;
     Outcome outcome() const;
 
-    void setAutomatic(bool isOn) { isAutomatic = isOn; }
+    void setAutomatic(bool isOn);
     void prepareWeapon(std::int32_t id); // it is released in the fighter's next turn, if he has the rage
 
     const std::vector<Combatant>& fighters() const { return present; } // of both sides, the fallen included
 
 private:
+    void order(std::int32_t weapon);
+    void obey(const Course::Order& order);
     void bringWave();
     void beginRound();
     Combatant* nextActor();
@@ -59,6 +63,9 @@ private:
     Side own;
     std::int32_t rounds;
     bool isAutomatic;
+    Course course;
+    bool isAgain = false;
+    std::int32_t steps = 0; // so far
     Chance chance;
     std::vector<Combatant> present;
     std::int32_t round = 0;

@@ -123,6 +123,17 @@ LineUp muster(const Tables& tables, const EnemyWave& wave)
     return lineUp;
 }
 
+LineUp muster(const Tables& tables, const std::array<std::int32_t, 6>& hero_ids, std::span<const s2c_role_hero> heroes,
+              std::span<const s2c_role_rune> runes)
+{
+    LineUp lineUp;
+    for (std::size_t position = 0; position < lineUp.size(); ++position)
+        for (const s2c_role_hero& hero : heroes)
+            if (hero.hero_id == hero_ids[position])
+                lineUp[position] = muster(tables, hero, runes);
+    return lineUp;
+}
+
 LineUp musterRival(const Tables& tables, std::int32_t who, std::int32_t level)
 {
     constexpr std::int32_t firstHero = 1001, heroes = 49, members = 5;

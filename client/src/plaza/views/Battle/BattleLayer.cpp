@@ -129,6 +129,7 @@ void AwaitBattle(ViewBase& screen, const BattleOpening& opening, std::string_vie
         if (isPushed(start)) // while he waits for his own
             return false;
         screen.Open<BattleLayer>(opening, start);
+        screen.ReturnToMenu(); // where he is after the battle
         return true;
     };
     const MessageType& reply = NetData::message<s2c_battle_start>();

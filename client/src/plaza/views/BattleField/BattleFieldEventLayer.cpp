@@ -9,6 +9,8 @@
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/LangData.h"
 #include "client/src/plaza/views/BattleField/ChapterLayer.h"
+#include "client/src/plaza/views/BattleField/DongTianLayer.h"
+#include "client/src/plaza/views/BattleField/JingJiTianTiLayer.h"
 #include "client/src/prop_data/prop_chapter.h"
 
 #include <algorithm>
@@ -21,6 +23,12 @@ struct BattleFieldEventLayer::Entry {
 };
 
 namespace {
+
+template <class Screen>
+void open(BattleFieldEventLayer& menu)
+{
+    menu.Open<Screen>();
+}
 
 // He has learnt it in this guide, or does so now.
 template <int guide>
@@ -48,6 +56,8 @@ const BattleFieldEventLayer::Entry BattleFieldEventLayer::entries[] = {
      [](auto& menu) { menu.TouchCampaign(c2s_battle_stage::Fortune, "正在加载气运之争，请稍后。"); }},
     {LangData::BattleField_3, hasEvent,
      [](auto& menu) { menu.TouchCampaign(c2s_battle_stage::Event, "正在加载活动副本，请稍后。"); }},
+    {LangData::BattleField_5, learnt<24>, open<JingJiTianTiLayer>},
+    {LangData::BattleField_6, learnt<29>, open<DongTianLayer>},
 };
 
 void BattleFieldEventLayer::onEnter()

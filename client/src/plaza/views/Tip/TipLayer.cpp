@@ -1,5 +1,6 @@
 #include "client/src/plaza/views/Tip/TipLayer.h"
 
+#include "client/src/network/messages/Battle.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -10,6 +11,7 @@
 #include "client/src/plaza/views/Activity/TaskLayer.h"
 #include "client/src/plaza/views/Bag/BagModes.h"
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
+#include "client/src/plaza/views/BattleField/DongTianLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Shop/ChongZhiRewardLayer.h"
 #include "client/src/plaza/views/System/MailPagesLayer.h"
@@ -37,6 +39,13 @@ const TipLayer::Goal TipLayer::goals[] = {
          list.Open<PersonLayer>(staminaEntry);
      }},
     {ENTERBATTLE, [](TipLayer& list, const TipItem&) { list.Open<BattleFieldEventLayer>(); }, TASK_AND_ACTIVE},
+    {ENTER_DT,
+     [](TipLayer& list, const TipItem&) {
+         const auto open = [&list] { list.Open<DongTianLayer>(DongTianLayer::From::Reminder); };
+         // He may have to fight there with his line-up.
+         list.Request<s2c_battle_team>(c2s_battle_get_team{ENUM::ARRAYTYPE::ALL}, "正在获取洞天信息，请稍后...", open);
+     },
+     TASK_AND_ACTIVE},
     {UPHEROSTAR,
      [](TipLayer& list, const TipItem& tip) {
          list.Open<YingjieCultureLayer>(tip.ID, YingjieCultureLayer::Rank::Stars);

@@ -1,0 +1,25 @@
+#include "client/src/plaza/views/BattleField/PlayerBattles.h"
+
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/views/BattleField/SelectArryLayer.h"
+
+Menu LineUpMenu(ViewBase& screen, std::int32_t attack, std::int32_t defence)
+{
+    return {
+        {},
+        {"选择挑战英杰阵容", [&screen, attack] { screen.Open<SelectArryLayer>(attack); }},
+        {"选择防守英杰阵容", [&screen, defence] { screen.Open<SelectArryLayer>(defence); }},
+    };
+}
+
+std::string RecordText(const Game& game, const BattleRecordRow& record)
+{
+    const std::string date = yl::getFormatTime(game.DataCoreHandle.time(), record.CreateAt);
+    return FormatText(record.type == FoughtBattle::Attacked ? "%s，你向%s发起挑战" : "%s，%s向你发起挑战", date,
+                      record.EnemyName);
+}
+
+BattleOpening RecordOpening(BattleType type, const BattleRecordRow& record)
+{
+    return {.type = type, .ZhuDongChallengeFlag = record.type == FoughtBattle::Attacked, .EnemyName = record.EnemyName};
+}

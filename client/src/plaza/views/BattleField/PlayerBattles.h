@@ -1,0 +1,29 @@
+#pragma once
+
+#include "client/src/plaza/datas/BattleRecordRow.h"
+#include "client/src/plaza/views/Battle/BattleLayer.h"
+
+// Where players fight each other, each has a line-up to attack with and one for his defence.
+Menu LineUpMenu(ViewBase& screen, std::int32_t attack, std::int32_t defence);
+
+std::string RecordText(const Game& game, const BattleRecordRow& record);
+BattleOpening RecordOpening(BattleType type, const BattleRecordRow& record);
+
+// The newest of his past battles. A slide up asks the server to play one again.
+template <class Replay>
+void ShowRecords(ViewBase& screen, const std::vector<BattleRecordRow>& records, BattleType type)
+{
+    screen.ShowSubMenu({.Num_H = 10, .whenEmpty = "还没有战斗记录"}, [&screen, &records, type] {
+        constexpr std::size_t most = 10;
+        Menu menu;
+        for (const BattleRecordRow& record : records) {
+            if (menu.size() == most)
+                break;
+            const auto replay = [&screen, type, record] {
+                LaunchBattle(screen, Replay{record.ID}, RecordOpening(type, record));
+            };
+            menu.push_back({RecordText(screen.game, record), replay, record.ID});
+        }
+        return menu;
+    });
+}
