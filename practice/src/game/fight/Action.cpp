@@ -29,14 +29,6 @@ const AttributeRule& attributeRule(std::int32_t type)
     return rules[static_cast<std::size_t>(std::clamp(type, 1, 7) - 1)];
 }
 
-// Short to hear: two digits of what is above ten thousand are enough.
-std::string amount(double life)
-{
-    if (life < 10000)
-        return fmt::format("{:.0f}", life);
-    return life < 100000 ? fmt::format("{:.1f}万", life / 10000) : fmt::format("{:.0f}万", life / 10000);
-}
-
 // Who stands opposite is nearest.
 std::size_t distance(const Combatant& one, const Combatant& other)
 {
@@ -266,69 +258,6 @@ Action::Mark& Action::markOf(const Combatant& target)
 {
     const auto found = std::ranges::find(marks, &target, &Mark::who);
     return found == marks.end() ? marks.emplace_back(Mark{.who = &target}) : *found;
-}
-
-// Two of a name are told apart by where they stand.
-std::string Action::nameOf(const Combatant& fighter) const
-{
-    constexpr std::string_view positions[] = {"前排左", "前排中", "前排右", "后排左", "后排中", "后排右"};
-    const auto isSame = [&fighter](const Combatant& other) {
-        return other.side == fighter.side && other.name == fighter.name;
-    };
-    return fmt::format("{}{}{}", fighter.side == own ? "" : "敌方",
-                       std::ranges::count_if(present, isSame) > 1 ? positions[fighter.position] : "", fighter.name);
-}
-
-std::string Action::tell(std::string_view deed) const
-{
-    // What has happened to several of them alike is told once.
-    struct Part {
-        std::string what;
-        std::vector<const Combatant*> whom;
-    };
-    std::vector<Part> parts;
-    for (const Mark& mark : marks) {
-        std::string what = wordsOf(mark);
-        if (what.empty())
-            continue;
-        const auto same = std::ranges::find(parts, what, &Part::what);
-        Part& part = same == parts.end() ? parts.emplace_back(Part{.what = std::move(what)}) : *same;
-        part.whom.push_back(mark.who);
-    }
-    std::string text = nameOf(actor) + std::string(deed);
-    for (const auto& [what, whom] : parts)
-        text += fmt::format("{}{}{}", &what == &parts.front().what ? "，" : "；", namesOf(whom), what);
-    return text;
-}
-
-std::string Action::wordsOf(const Mark& mark)
-{
-    std::vector<std::string> words = mark.words;
-    if (mark.lost > 0)
-        words.push_back(fmt::format("受伤{}", amount(mark.lost)));
-    if (mark.gained >= 1)
-        words.push_back(fmt::format("恢复{}", amount(mark.gained)));
-    if (!mark.who->isAlive())
-        words.emplace_back("阵亡");
-    else if (mark.lost > 0 || mark.gained >= 1)
-        words.push_back(fmt::format("剩余{:.0f}%", std::ceil(100 * mark.who->life / mark.who->attributes.hp)));
-    return fmt::format("{}", fmt::join(words, "，"));
-}
-
-std::string Action::namesOf(const std::vector<const Combatant*>& whom) const
-{
-    if (whom.size() == 1 && whom.front() == &actor)
-        return "自身";
-    const Side side = whom.front()->side;
-    const auto isThere = [side](const Combatant& each) { return each.side == side && each.isAlive(); };
-    const auto isOfThem = [side](const Combatant* each) { return each->side == side && each->isAlive(); };
-    if (whom.size() > 2 && std::ranges::all_of(whom, isOfThem) &&
-        std::ranges::count_if(present, isThere) == static_cast<std::ptrdiff_t>(whom.size()))
-        return side == own ? "我方全体" : "敌方全体";
-    std::vector<std::string> names;
-    for (const Combatant* each : whom)
-        names.push_back(nameOf(*each));
-    return fmt::format("{}", fmt::join(names, "、"));
 }
 
 } // namespace practice::fight

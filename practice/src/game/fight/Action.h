@@ -35,9 +35,9 @@ private:
     void cleanse(Combatant& target);
     Mark& markOf(const Combatant& target);
 
-    static std::string wordsOf(const Mark& mark);
+    static std::string wordsOf(const Mark& mark, bool isOneOfMany);
     std::string nameOf(const Combatant& fighter) const;
-    std::string namesOf(const std::vector<const Combatant*>& whom) const;
+    std::string namesOf(const std::vector<const Combatant*>& whom, bool areEnemiesNamed) const;
 
     std::vector<Combatant>& present;
     Combatant& actor;

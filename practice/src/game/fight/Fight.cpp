@@ -212,7 +212,7 @@ Step Fight::take(Combatant& actor)
             actor.isPrepared = false;
         actor.ready[skill.id] = actor.turns + skill.cooldown + 1;
     } else {
-        step.report = action.tell(actor.isAlive() ? "无法行动" : "");
+        step.report = action.tell(actor.isAlive() ? "无法行动" : "伤势发作");
     }
     for (Combatant& each : present)
         each.rage = std::min(each.rage, mostRage);

@@ -1,0 +1,108 @@
+#include "practice/src/game/fight/Action.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+// A step takes a second, and its line is heard between two others. So the fallen come first, what has happened to
+// several alike is told once, and so is the damage of all.
+
+namespace practice::fight {
+
+namespace {
+
+// Short to hear: two digits of what is above ten thousand are enough.
+std::string amount(double life)
+{
+    if (life < 10000)
+        return fmt::format("{:.0f}", life);
+    return life < 100000 ? fmt::format("{:.1f}万", life / 10000) : fmt::format("{:.0f}万", life / 10000);
+}
+
+} // namespace
+
+std::string Action::tell(std::string_view deed) const
+{
+    std::vector<const Mark*> struck;
+    double lost = 0;
+    for (const Mark& mark : marks) {
+        if (mark.lost <= 0 || mark.who == &actor)
+            continue;
+        struck.push_back(&mark);
+        lost += mark.lost;
+    }
+    const bool areMany = struck.size() > 1;
+
+    struct Part {
+        std::string what;
+        std::vector<const Combatant*> whom;
+    };
+    std::vector<Part> parts;
+    for (const bool haveFallen : {true, false}) {
+        for (const Mark& mark : marks) {
+            if (mark.who->isAlive() == haveFallen)
+                continue;
+            std::string what = wordsOf(mark, areMany && mark.who != &actor);
+            if (what.empty())
+                continue;
+            const auto same = std::ranges::find_if(parts, [&](const Part& part) {
+                return part.what == what && part.whom.front()->side == mark.who->side;
+            });
+            Part& part = same == parts.end() ? parts.emplace_back(Part{.what = std::move(what)}) : *same;
+            part.whom.push_back(mark.who);
+        }
+    }
+    std::string text = fmt::format("{}{}{}", actor.side == own ? "" : "敌方", nameOf(actor), deed);
+    if (areMany)
+        text += fmt::format("，共伤{}", amount(lost));
+    bool areEnemiesNamed = false;
+    for (const auto& [what, whom] : parts) {
+        text += fmt::format("，{}{}", namesOf(whom, areEnemiesNamed), what);
+        areEnemiesNamed = whom.front()->side != own;
+    }
+    return text;
+}
+
+std::string Action::wordsOf(const Mark& mark, bool isOneOfMany)
+{
+    std::vector<std::string> words = mark.words;
+    if (mark.lost > 0 && !isOneOfMany)
+        words.push_back(fmt::format("受伤{}", amount(mark.lost)));
+    if (mark.gained >= 1)
+        words.push_back(fmt::format("恢复{}", amount(mark.gained)));
+    if (!mark.who->isAlive())
+        return "阵亡";
+    if (mark.lost > 0 || mark.gained >= 1)
+        words.push_back(fmt::format("剩余{:.0f}%", std::ceil(100 * mark.who->life / mark.who->attributes.hp)));
+    return fmt::format("{}", fmt::join(words, "，"));
+}
+
+std::string Action::namesOf(const std::vector<const Combatant*>& whom, bool areEnemiesNamed) const
+{
+    if (whom.size() == 1 && whom.front() == &actor)
+        return "自身";
+    const Side side = whom.front()->side;
+    const auto standsThere = [side](const Combatant& each) { return each.side == side && each.isAlive(); };
+    const auto areAll = whom.size() > 2 && std::ranges::all_of(whom, &Combatant::isAlive) &&
+                        std::ranges::count_if(present, standsThere) == static_cast<std::ptrdiff_t>(whom.size());
+    if (areAll)
+        return side == own ? "我方全体" : "敌方全体";
+    std::vector<std::string> names;
+    for (const Combatant* each : whom)
+        names.push_back(nameOf(*each));
+    return fmt::format("{}{}", side == own || areEnemiesNamed ? "" : "敌方", fmt::join(names, "、"));
+}
+
+// Two of a name are told apart by where they stand.
+std::string Action::nameOf(const Combatant& fighter) const
+{
+    constexpr std::string_view positions[] = {"前排左", "前排中", "前排右", "后排左", "后排中", "后排右"};
+    const auto isSame = [&fighter](const Combatant& other) {
+        return other.side == fighter.side && other.name == fighter.name;
+    };
+    const bool isAlone = std::ranges::count_if(present, isSame) == 1;
+    return std::string(isAlone ? "" : positions[fighter.position]) + fighter.name;
+}
+
+} // namespace practice::fight
