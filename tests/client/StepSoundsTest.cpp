@@ -1,4 +1,6 @@
 #include "client/src/plaza/views/Battle/StepSounds.h"
+
+#include "client/src/plaza/views/Battle/BattleSound.h"
 #include "tests/client/prop_data/Shipped.h"
 
 #include <gmock/gmock.h>
@@ -89,6 +91,21 @@ TEST_F(StepSoundsTest, MagicWeaponsWaitForTheirRage)
     EXPECT_TRUE(sides.mine[1].canReleaseFaBao);
     EXPECT_FALSE(sides.mine[2].canReleaseFaBao);
     EXPECT_FALSE(sides.mine[3].canReleaseFaBao);
+}
+
+TEST_F(StepSoundsTest, ShippedSoundsLastAsLongAsFightsExpect)
+{
+    const BattleSoundRow expected[] = {{"1034/Attack_1.ogg", 1325, 1030},
+                                       {"1034/Skill_1_2.ogg", 6047, 4703},
+                                       {"1034/FaBao_1_1.ogg", 7502, 5834},
+                                       {"100057/Attack_1.ogg", 1003, 780},
+                                       {"100057/Died_1.ogg", 523, 406}};
+    for (const BattleSoundRow& each : expected) {
+        const BattleSoundRow* row = BattleSound(each.file);
+        ASSERT_TRUE(row) << each.file;
+        EXPECT_EQ(std::pair(row->duration, row->tick), std::pair(each.duration, each.tick)) << each.file;
+    }
+    EXPECT_EQ(BattleSound("1034/Attack_3.ogg"), nullptr);
 }
 
 } // namespace

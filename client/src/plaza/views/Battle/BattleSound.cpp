@@ -7,6 +7,7 @@ namespace {
 constexpr BattleSoundRow rows[] = {
 #include "client/src/plaza/views/Battle/BattleSounds.inc" // tools/sounds/build.py measures the files
 };
+static_assert(std::ranges::is_sorted(rows, {}, &BattleSoundRow::file));
 
 } // namespace
 
