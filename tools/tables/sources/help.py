@@ -118,23 +118,23 @@ PAGES = {11: """
 """}
 
 
-def at_level_1(skill):
-    """The description of a skill, its placeholders filled as the client fills them."""
+def at_first(skill, steps=1):
+    """The description of a skill, its placeholders filled as the client fills them. A weapon begins without a step."""
     def number(match):
         place = match[1] if "_" in match[1] else PLACES.get(skill["id"], ["1_1_1_1_1_1"])[int(match[1])]
         act, effect, value, growing_act, growing_effect, growth = (int(part) - 1 for part in place.split("_"))
         start = skill["act"][act]["effect"][effect]["value"][value]
-        return str(math.floor(abs(start + skill["act"][growing_act]["effect"][growing_effect]["growth"][growth])))
+        return str(math.floor(abs(start + steps * skill["act"][growing_act]["effect"][growing_effect]["growth"][growth])))
     return re.sub(r"\{([\d_]+)\}", number, skill["description"])
 
 
 def hero_page(hero, skills):
     heads = [f"{hero['name']}，第一个主动技能", "第二个主动技能", "被动技能"]
-    page = [f"{head}，{skills[skill]['name']}：{at_level_1(skills[skill])}"
+    page = [f"{head}，{skills[skill]['name']}：{at_first(skills[skill])}"
             for head, skill in zip(heads, hero["skill"].values())]
-    page += [f"法宝，{skills[weapon]['name']}：{at_level_1(skills[weapon])}需要{skills[weapon]['cooldown']}点怒气。"
+    page += [f"法宝，{skills[weapon]['name']}：{at_first(skills[weapon], 0)}需要{skills[weapon]['cooldown']}点怒气。"
              for weapon in hero["fabao"]]
-    return page + ["以上数值按1级计算，主动技能和法宝会随等级增强。"]
+    return page + ["以上数值按技能1级、法宝最低品质计算。主动技能随等级增强，法宝随品质增强。"]
 
 
 def prop_help_catalog():
