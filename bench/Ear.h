@@ -34,6 +34,7 @@ public:
     explicit Ear(const std::filesystem::path& path) : pipe(path)
     {
         mkfifo(path.c_str(), 0600);
+        setenv("SDL_VIDEODRIVER", "dummy", 1);
         setenv("SDL_AUDIODRIVER", "disk", 1);
         setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
     }

@@ -24,7 +24,7 @@ constexpr Microseconds stepTime = 8ms;
 
 Host::Host(Options options, const std::filesystem::path& data)
     : options(std::move(options)), disk(folders::resources(), data / "files"), settings(data / "settings.json", logger),
-      mixer(disk, logger), voice(mixer, logger), soundCard(mixer, logger), display(logger), curl(disk), keyring(logger)
+      mixer(disk, logger), voice(mixer, logger), soundCard(mixer, logger), curl(disk), keyring(logger)
 {
     std::signal(SIGPIPE, SIG_IGN); // a voice or a server may go while it is written to
 }

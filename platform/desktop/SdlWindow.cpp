@@ -67,22 +67,19 @@ Size windowSize(Size design)
 
 } // namespace
 
-SdlWindow::SdlWindow(const Log& log)
+SdlWindow::SdlWindow()
 {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        log(std::string("no display: ") + SDL_GetError());
-        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "dummy", SDL_HINT_OVERRIDE);
-        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-            throw std::runtime_error(std::string("no window: ") + SDL_GetError());
-    }
-    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    const bool isInited = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    const std::string_view driver = isInited ? SDL_GetCurrentVideoDriver() : "";
+    // A player would hear the client, but no key would reach it.
+    if (driver.empty() || (SDL_getenv("SDL_VIDEODRIVER") == nullptr && (driver == "offscreen" || driver == "dummy")))
+        throw std::runtime_error("There is no display, and without one no key can reach the client. "
+                                 "Start it in a desktop session.");
     if (driver == "x11")
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // or a frame could wait for the screen
-    if (driver == "offscreen" || (driver == "dummy" && SDL_getenv("SDL_VIDEODRIVER") == nullptr))
-        log("no display: the client can be heard, but not seen");
 
     const Size size = windowSize(design);
     window = SDL_CreateWindow("灼澜", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.width), int(size.height),

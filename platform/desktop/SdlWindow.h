@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/App.h"
-#include "platform/desktop/Log.h"
 #include "platform/desktop/Painter.h"
 
 #include <bitset>
@@ -17,7 +16,7 @@ namespace platform {
 // it goes on unseen.
 class SdlWindow final : public Window {
 public:
-    explicit SdlWindow(const Log& log);
+    SdlWindow();
     ~SdlWindow() override;
 
     Size frameSize() const override;

@@ -50,12 +50,13 @@ bool SoundCard::open()
     wanted.userdata = this;
     dropouts.begin(tried);
     device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (device != 0)
-        driver = SDL_GetCurrentAudioDriver();
-    else
+    if (device == 0) {
         SDL_AudioQuit();
+        return false;
+    }
+    driver = SDL_GetCurrentAudioDriver();
     SDL_PauseAudioDevice(device, 0);
-    return device != 0;
+    return true;
 }
 
 void SoundCard::close()
