@@ -37,11 +37,12 @@ std::string decode(std::string_view text)
     return result;
 }
 
-Request readRequest(const http::request<http::string_body>& message)
+} // namespace
+
+Request requestOf(std::string_view target)
 {
-    const std::string_view target(message.target().data(), message.target().size());
     const std::size_t question = target.find('?');
-    Request request{.path = decode(target.substr(0, question)), .body = message.body()};
+    Request request{.path = decode(target.substr(0, question))};
     std::string_view rest = question == std::string_view::npos ? "" : target.substr(question + 1);
     while (!rest.empty()) {
         const std::string_view field = rest.substr(0, rest.find('&'));
@@ -52,6 +53,8 @@ Request readRequest(const http::request<http::string_body>& message)
     }
     return request;
 }
+
+namespace {
 
 class GameConnection final : public Connection, public std::enable_shared_from_this<GameConnection> {
 public:
@@ -166,7 +169,8 @@ struct Server::Network {
 
         void answer()
         {
-            Request request = readRequest(message);
+            Request request = requestOf({message.target().data(), message.target().size()});
+            request.body = message.body();
             request.port = network.acceptor.local_endpoint().port();
             const Answer answer = network.answering(request);
             reply = {static_cast<http::status>(answer.status), message.version()};

@@ -6,6 +6,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <string_view>
 
 namespace practice {
 
@@ -17,6 +18,9 @@ struct Request {
     std::string body;
     std::uint16_t port = 0; // the server's own, on which it came
 };
+
+// From what follows the host in an address.
+Request requestOf(std::string_view target);
 
 struct Answer {
     std::string body;

@@ -22,6 +22,8 @@ public:
     void run(const std::filesystem::path& file);
     void run(std::istream& lines, const std::string& name);
 
+    Session session;
+
 private:
     void perform(std::string_view line);
     void input(std::string_view line);
@@ -30,7 +32,6 @@ private:
     void use(std::string_view name);
     void printHeard();
 
-    Session session;
     std::ostream* printed;
     std::size_t printedEvents = 0;
     std::filesystem::path folder; // in which the fixtures of the file that is played lie first of all

@@ -18,6 +18,7 @@ public:
     explicit Session(Create create);
 
     void start();
+    bool isRunning() const { return running != nullptr; }
     platform::App& app(); // throws if the client does not run
     void run(platform::Microseconds time);
     void settle(); // what is to be done at this moment is done

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "practice/src/LoginService.h"
+#include "practice/src/game/GameServer.h"
+#include "tests/transcript/Script.h"
+
+#include <filesystem>
+#include <random>
+#include <string>
+#include <vector>
+
+class Layer;
+
+// A player who knows nothing. He slides, taps and types at random, against a practice server whose messages get lost,
+// are damaged, or come twice. Whatever happens is a line of a transcript.
+class Wanderer {
+public:
+    // What he does is written to the transcript as it happens.
+    Wanderer(unsigned seed, const std::filesystem::path& folder, std::ostream& transcript);
+
+    ~Wanderer();
+
+    // These throw when something breaks.
+    void wander(int gestures);
+    bool findsHome(); // whether he gets back to the main menu or the login by sliding down
+
+private:
+    class Line; // to the game server
+
+    void play(const std::string& line);
+    void serve(); // answers what the client has asked since
+    void answerHttp(std::string_view request);
+    void hear(std::string frame);
+    std::string gesture();
+    std::string typed();
+    Layer* hearing(); // the view that hears him
+    bool isAtHome();
+    bool isConnected();
+    int upTo(int most) { return std::uniform_int_distribution(0, most)(random); }
+
+    std::mt19937 random;
+    Script script;
+    practice::Accounts accounts;
+    practice::LoginService loginService;
+    practice::GameServer gameServer;
+    std::unique_ptr<Line> line;
+    std::ostream& transcript;
+    std::vector<std::string> frames; // on their way to the client
+    std::size_t served = 0;
+    int troubles = 0; // of a hundred frames
+};
