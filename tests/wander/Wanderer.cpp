@@ -5,6 +5,7 @@
 #include "base/src/app/views/MainScene.h"
 #include "base/src/app/views/NumberKeyboard.h"
 #include "client/src/Client.h"
+#include "client/src/plaza/models/GuideHandle.h"
 #include "platform/common/WholeFile.h"
 #include "practice/src/game/Beginnings.h"
 
@@ -185,8 +186,11 @@ Layer* Wanderer::hearing()
     return static_cast<Client&>(script.session.app()).game().appdf.hearingLayer();
 }
 
+// A running tutorial takes him by the hand: he can't leave it, and needn't.
 bool Wanderer::isAtHome()
 {
+    if (static_cast<Client&>(script.session.app()).game().GuideHandle.JudgeGuide())
+        return true;
     const auto* view = dynamic_cast<const ViewBase*>(hearing());
     const bool isRoot = view && !dynamic_cast<const Layer*>(view->parent()) && view->parent() != &view->game.MyApp;
     return isRoot && !dynamic_cast<const MainScene*>(view) && view->item_data && !view->popWait();
