@@ -10,10 +10,12 @@
 #include "client/src/plaza/models/ServerBattles.h"
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
 #include "client/src/plaza/views/Battle/PushedBattles.h"
+#include "platform/Platform.h"
 
 BattleLayer::BattleLayer(Game& game, BattleOpening opening, const s2c_battle_start& start, std::int32_t firstStep)
     : PlazaViewBase(game), opening(std::move(opening)), kind(kindOf(this->opening.type)),
-      sides(game.GlobalUserItem.szCurList, this->opening.ZhuDongChallengeFlag), steps{firstStep}
+      sides(game.GlobalUserItem.szCurList, this->opening.ZhuDongChallengeFlag), steps{firstStep},
+      lastSign(game.platform.clock().steady())
 {
     sides.Read(start.heros_info);
 }
@@ -38,6 +40,7 @@ void BattleLayer::onEnter()
 // A message without the number of a step is the rest of a battle that is skipped.
 void BattleLayer::onHandleBattleInfo(const Received<s2c_battle_info>& received)
 {
+    lastSign = game.platform.clock().steady();
     isPlaying = true;
     const bool isStep = !received.isList && !received.empty() && received.front().battle_step;
     isSkipped = isSkipped || !isStep;

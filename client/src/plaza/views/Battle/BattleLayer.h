@@ -55,6 +55,7 @@ private:
     void GoToBattleResultLayer();
     void onHandleEndStory();
     void SendEndStoryClose();
+    void Leave(); // a battle of which the server says nothing more
 
     const BattleOpening opening;
     const BattleKind& kind;
@@ -70,6 +71,7 @@ private:
     bool isPlayingSkip = false; // what comes now waits for the end of its sound
     bool isStoryDue = false;    // the server waits for the closing story to be told
     std::optional<s2c_battle_end> result;
+    platform::Microseconds lastSign; // of the server
 };
 
 void AwaitBattle(ViewBase& screen, const BattleOpening& opening, std::string_view wait);

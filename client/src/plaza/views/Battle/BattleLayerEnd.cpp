@@ -137,3 +137,10 @@ void BattleLayer::SendEndStoryClose()
     game.appdf.playEffectCallFunc(
         *this, stage->CheckpointEndOgg, [tellServer](Node&, WaitEnd) { tellServer(); }, Abort::ByDoubleClick);
 }
+
+void BattleLayer::Leave()
+{
+    game.SoundEngine.playMusic(kind.music);
+    removeFromParent();
+    showToast(game, "服务器没有回应，已离开战斗");
+}

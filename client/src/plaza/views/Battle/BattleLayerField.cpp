@@ -1,9 +1,11 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/views/Battle/BattleLayer.h"
+#include "platform/Platform.h"
 
 namespace {
 
@@ -94,6 +96,8 @@ void BattleLayer::OnSlidedDown(double, double, int fingers)
 {
     if (fingers == 2)
         ShowInFront(sides.mine, "我方", "sound/Battle/DoubleDown.ogg");
+    else if (game.platform.clock().steady() - lastSign > std::chrono::seconds(PopWait::longest))
+        Leave();
     else
         game.SoundEngine.SoundSlidedBorder(); // nobody leaves a battle
 }
