@@ -130,7 +130,7 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     for (const std::int32_t type : {ENUM::ARRAYTYPE::CHALLENGEATK, ENUM::ARRAYTYPE::CHALLENGEDEF,
                                     ENUM::ARRAYTYPE::DONGTIAN_ATK, ENUM::ARRAYTYPE::DONGTIAN_DEF})
         own.lineUps[type] = {type, {1005, 1023, 1015, 1006, 0, 1028}};
-    own.ladder.rank = 255;
+    own.ladder.rank = 270;
     own.chat = {{.channel_type = 1, .sender = 900001, .content = "大家晚上好。", .timestamp = yesterday, .offset = 1},
                 {.channel_type = 3, .sender = 900003, .content = "有空来坐坐。", .timestamp = yesterday, .offset = 2}};
     own.mails = {{.entry = {.mail_id = 1,

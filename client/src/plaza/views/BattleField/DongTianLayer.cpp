@@ -13,6 +13,8 @@
 #include "client/src/plaza/views/Shop/ShopBaseLayer.h"
 #include "client/src/prop_data/prop_dongtian.h"
 
+#include <utility>
+
 namespace {
 
 constexpr std::string_view loading = "正在获取洞天信息，请稍后...";
@@ -66,7 +68,11 @@ void DongTianLayer::ShowLayer()
         return Menu{
             {GetEnterDTLabel(), [this] { TouchShowDongTianEvent(); }, cavesKey},
             {"阵容调整", showLineUps},
-            {"灵宝阁", [this] { Open<ShopBaseLayer>(shop); }},
+            {"灵宝阁",
+             [this] {
+                 isInShop = true;
+                 Open<ShopBaseLayer>(shop);
+             }},
         };
     });
 }
@@ -137,10 +143,10 @@ void DongTianLayer::StartChallenge(std::int32_t cave)
     LaunchBattle(*this, c2s_battle_rank_launch{c2s_battle_rank_launch::Cave, cave}, {.type = BattleType::DongTian});
 }
 
-// While he was elsewhere, somebody may have driven him out.
+// Somebody may have driven him out meanwhile.
 void DongTianLayer::onActive()
 {
-    if (item_data)
+    if (std::exchange(isInShop, false))
         game.NetMgr.send(c2s_get_my_dongtian{});
 }
 

@@ -24,4 +24,5 @@ private:
     void StartChallenge(std::int32_t cave);
 
     const From opener;
+    bool isInShop = false;
 };
