@@ -163,12 +163,16 @@ void SoundEngine::SoundFinishCallBack(const std::string& soundPath, platform::Au
 
 void SoundEngine::playToEnd(const std::string& filename, std::function<void()> callback)
 {
-    const platform::AudioId id = playEffect(filename);
-    if (id == platform::noAudio)
-        callback();
-    else
-        game.platform.audio().onFinished(
-            id, [callback = std::move(callback)](platform::AudioId, const std::string&) { callback(); });
+    callWhenOver(playEffect(filename), std::move(callback));
+}
+
+void SoundEngine::callWhenOver(platform::AudioId sound, std::function<void()> callback)
+{
+    if (game.platform.audio().state(sound) == platform::AudioState::Ended)
+        return callback();
+    constexpr double nextStep = 0.001;
+    game.appdf.scheduler.once(nextStep,
+                              [this, sound, callback = std::move(callback)] { callWhenOver(sound, callback); });
 }
 
 void SoundEngine::cue(const char* path)

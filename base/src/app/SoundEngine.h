@@ -42,7 +42,7 @@ public:
     bool haveEffectsPlaying() const;
     // At full volume; the callback comes at once when the sound cannot be started.
     void SoundFinishCallBack(const std::string& soundPath, platform::Audio::Finished callback);
-    // The same, as loud as the player has set the effects.
+    // As loud as the player has set the effects. The callback comes when it is over, even if somebody stops it.
     void playToEnd(const std::string& filename, std::function<void()> callback);
 
     void SoundSlidedLeft() { cue("sounds/ui/SlidedLeft.ogg"); }
@@ -56,6 +56,7 @@ public:
     platform::AudioId backgroudId = 0; // the current track; 0 before the first
 
 private:
+    void callWhenOver(platform::AudioId sound, std::function<void()> callback);
     void cue(const char* path);
 
     Game& game;

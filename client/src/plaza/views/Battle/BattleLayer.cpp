@@ -82,7 +82,7 @@ void BattleLayer::AtkCallBack(const StepSounds& sounds)
         return cry();
     if (!sounds.criesAt)
         return PlayThen(sounds.attack, cry);
-    game.appdf.scheduler.once(*sounds.criesAt, UnlessSkipped(cry), this);
+    game.appdf.scheduler.once(*sounds.criesAt, WhileFighting(cry), this);
     game.SoundEngine.playEffect(sounds.attack);
 }
 
@@ -95,18 +95,18 @@ void BattleLayer::DefCallBack(std::vector<std::string> cries)
     PlayThen(first, [this, cries] { DefCallBack(cries); });
 }
 
-// Once the player skips the rest, nothing goes on that was waiting for a sound.
-std::function<void()> BattleLayer::UnlessSkipped(std::function<void()> next)
+// Once the player skips the rest, or the battle is over, nothing goes on that was waiting for a sound.
+std::function<void()> BattleLayer::WhileFighting(std::function<void()> next)
 {
     return whileHere([this, next = std::move(next)] {
-        if (!isSkipped)
+        if (!isSkipped && !result)
             next();
     });
 }
 
 void BattleLayer::PlayThen(const std::string& sound, std::function<void()> next)
 {
-    game.SoundEngine.playToEnd(sound, UnlessSkipped(std::move(next)));
+    game.SoundEngine.playToEnd(sound, WhileFighting(std::move(next)));
 }
 
 void BattleLayer::onStartNextAction()

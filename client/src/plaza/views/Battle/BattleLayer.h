@@ -43,7 +43,7 @@ private:
     void AtkCallBack(const StepSounds& sounds);
     void DefCallBack(std::vector<std::string> cries);
     void PlayThen(const std::string& sound, std::function<void()> next);
-    std::function<void()> UnlessSkipped(std::function<void()> next);
+    std::function<void()> WhileFighting(std::function<void()> next);
     void onStartNextAction();
     void SendEffectClose();
 
