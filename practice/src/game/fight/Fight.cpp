@@ -13,6 +13,7 @@ namespace {
 
 constexpr double rageOfATurn = 25;
 constexpr double mostRage = 200;
+constexpr std::int32_t needsRage = 1; // the type of such skills, magic weapons among them
 
 double lifeLost(const std::vector<Combatant>& fighters, Side side)
 {
@@ -167,7 +168,6 @@ bool Fight::firesWeapon(const Combatant& actor) const
 
 const Learned* Fight::choose(const Combatant& actor) const
 {
-    constexpr std::int32_t needsRage = 1;
     const auto stopped = [&actor](bool StateRule::*what) {
         return std::ranges::any_of(actor.lasting,
                                    [what](const Lasting& each) { return each.state && ruleOf(*each.state).*what; });
@@ -187,38 +187,37 @@ const Learned* Fight::choose(const Combatant& actor) const
 
 Step Fight::take(Combatant& actor)
 {
-    Step step{.actor = actor.id, .round = round, .wave = wave};
     Action action(present, actor, chance, own);
     actor.hasActed = true;
     ++actor.turns;
     action.sufferWounds();
     const Learned* chosen = actor.isAlive() ? choose(actor) : nullptr;
-    if (chosen) {
-        const prop_data::SkillRow& skill = *chosen->skill;
-        const bool isWeapon = actor.weapon && chosen == &*actor.weapon;
-        if (actor.is(Blind) && chosen == &actor.attack && !actor.is(Unerring)) {
-            step.report = action.tell("攻击落空");
-        } else {
-            action.use(*chosen);
-            step.report = action.tell(
-                chosen == &actor.attack ? "攻击" : fmt::format("{}{}", isWeapon ? "祭出" : "使出", skill.name));
-        }
-        step.skill = skill.id;
-        if (isWeapon || skill.type == 1)
-            actor.rage -= skill.cooldown;
-        else
-            actor.rage += rageOfATurn;
-        if (isWeapon)
-            actor.isPrepared = false;
-        actor.ready[skill.id] = actor.turns + skill.cooldown + 1;
-    } else {
-        step.report = action.tell(actor.isAlive() ? "无法行动" : "伤势发作");
-    }
+    std::string report =
+        chosen ? perform(action, actor, *chosen) : action.tell(actor.isAlive() ? "无法行动" : "伤势发作");
     for (Combatant& each : present)
-        each.rage = std::min(each.rage, mostRage);
-    step.fallen = action.fallen;
+        each.rage = each.isAlive() ? std::min(each.rage, mostRage) : 0;
     actor.endTurn();
-    return step;
+    return {.actor = actor.id,
+            .skill = chosen ? chosen->skill->id : 0,
+            .fallen = std::move(action.fallen),
+            .round = round,
+            .wave = wave,
+            .report = std::move(report)};
+}
+
+std::string Fight::perform(Action& action, Combatant& actor, const Learned& chosen)
+{
+    const prop_data::SkillRow& skill = *chosen.skill;
+    const bool isAttack = &chosen == &actor.attack;
+    const bool isWeapon = actor.weapon && &chosen == &*actor.weapon;
+    actor.ready[skill.id] = actor.turns + skill.cooldown + 1;
+    actor.rage += skill.type == needsRage ? -skill.cooldown : rageOfATurn;
+    if (isWeapon)
+        actor.isPrepared = false;
+    if (isAttack && actor.is(Blind) && !actor.is(Unerring))
+        return action.tell("攻击落空");
+    action.use(chosen);
+    return action.tell(isAttack ? "攻击" : (isWeapon ? "祭出" : "使出") + skill.name);
 }
 
 } // namespace practice::fight

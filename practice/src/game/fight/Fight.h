@@ -5,6 +5,8 @@
 
 namespace practice::fight {
 
+class Action;
+
 struct Sides {
     LineUp attackers;
     std::vector<LineUp> defenders; // one after the other; a campaign has up to three such waves
@@ -56,6 +58,7 @@ private:
     Combatant* nextActor();
     bool stands(Side side) const;
     Step take(Combatant& actor);
+    std::string perform(Action& action, Combatant& actor, const Learned& chosen);
     const Learned* choose(const Combatant& actor) const;
     bool firesWeapon(const Combatant& actor) const;
 
