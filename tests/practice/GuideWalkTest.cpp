@@ -193,7 +193,7 @@ private:
 
 TEST(GuideWalk, EachGuideEndsInTheNext)
 {
-    constexpr int next = 9; // whose screens are still to come
+    constexpr int next = 11; // whose screens are still to come
     Pupil pupil;
     for (const Guide& guide : guides) {
         if (guide.id == next)

@@ -4,6 +4,14 @@
 #include "base/src/app/views/ShowProgress.h"
 #include "client/src/plaza/datas/Reward.h"
 
+bool HasEnough(Game& game, const Price& price)
+{
+    const bool hasEnough = NumOwned(game, price.id) >= price.num;
+    if (!hasEnough)
+        showToast(game, GetNameByID(game, price.id) + "不足");
+    return hasEnough;
+}
+
 void AskToConfirm(ViewBase& screen, const std::string& question, std::function<void()> agree,
                   std::function<void()> decline)
 {
@@ -21,10 +29,8 @@ void AskToSpend(ViewBase& screen, const std::string& question, const Price& pric
                 std::function<void()> decline)
 {
     const auto pay = [&game = screen.game, price, spend = std::move(spend)] {
-        if (NumOwned(game, price.id) >= price.num)
+        if (HasEnough(game, price))
             spend();
-        else
-            showToast(game, GetNameByID(game, price.id) + "不足");
     };
     AskToConfirm(screen, question, pay, std::move(decline));
 }

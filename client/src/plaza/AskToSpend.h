@@ -12,12 +12,14 @@ struct Price {
     std::int64_t num = 0;
 };
 
+// Whether the player has as much; if not, he hears of what he has too little.
+bool HasEnough(Game& game, const Price& price);
+
 // A spoken question; `agree` is done if the player confirms.
 void AskToConfirm(ViewBase& screen, const std::string& question, std::function<void()> agree,
                   std::function<void()> decline = {});
 
-// A spoken question before something is paid or used up. What the player has is looked at when he confirms: if that is
-// too little, he hears of what.
+// A spoken question before something is paid or used up. What the player has is looked at when he confirms.
 void AskToSpend(ViewBase& screen, const std::string& question, const Price& price, std::function<void()> spend,
                 std::function<void()> decline = {});
 

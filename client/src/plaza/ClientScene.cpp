@@ -27,6 +27,7 @@
 #include "client/src/plaza/views/Shop/ShopLayer.h"
 #include "client/src/plaza/views/System/SystemLayer.h"
 #include "client/src/plaza/views/Tip/TipLayer.h"
+#include "client/src/plaza/views/XunXian/FindGodLayer.h"
 #include "client/src/plaza/views/Yingjie/YingjieLayer.h"
 #include "platform/Platform.h"
 #include "platform/Storage.h"
@@ -86,7 +87,7 @@ const ClientScene::Entry ClientScene::entries[] = {
      [](const Game& game) { return game.GuideHandle.IsStartTip() && game.DataCoreHandle.Tips.onGetTipNum() > 0; },
      [](ClientScene& hub) { hub.Open<TipLayer>(); }},
     {"个人", fromGuide<1>, [](ClientScene& hub) { hub.Open<PersonLayer>(); }},
-    {"寻仙", fromGuide<9>},
+    {"寻仙", fromGuide<9>, [](ClientScene& hub) { hub.Open<FindGodLayer>(); }, REQ_TYPE::TASK_AND_ACTIVE},
     {"英杰", fromGuide<6>, openHeroes, REQ_TYPE::TASK},
     {"背包", fromGuide<4>, [](ClientScene& hub) { hub.Open<BagEventLayer>(); }},
     {"战场", fromGuide<2>, [](ClientScene& hub) { hub.Open<BattleFieldEventLayer>(); }, REQ_TYPE::TASK_AND_ACTIVE},

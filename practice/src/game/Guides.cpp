@@ -53,6 +53,15 @@ std::int64_t owned(const Progress& own)
     return num ? *num : 0;
 }
 
+std::int64_t cards(const Progress& own)
+{
+    constexpr std::int32_t first = 100, behind = 1000;
+    std::int64_t all = 0;
+    for (const auto& [id, num] : own.bag)
+        all += id > first && id < behind ? num : 0;
+    return all;
+}
+
 template <std::int32_t type>
 std::int64_t hasLineUp(const Progress& own)
 {
@@ -82,7 +91,7 @@ const Taught lessons[] = {
     {6, ofHero<jiChang, sum<&s2c_role_hero::unlocked>>},
     {7, ofHero<jiChang, sum<&s2c_role_hero::skill_lv>>},
     {8, hasWon<100102>},
-    {9, [](const Progress& own) { return std::ssize(own.heroes); }},
+    {9, cards},
     {11, ofHero<jiChang, [](Hero hero) { return std::int64_t{hero.jingjie}; }>},
     {12, hasWon<100103>},
     {13, ofHero<jiChang, sum<&s2c_role_hero::equip_lv>>},

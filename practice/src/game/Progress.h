@@ -69,6 +69,7 @@ struct Progress {
     std::map<std::string, std::int32_t> orders;      // goods that he is about to pay for, by transaction
     std::array<std::int32_t, 3> monthCards{};        // days left
     s2c_xunxian_info recruiting;
+    s2c_xunxian_visitgod visited; // whom he stands before
     s2c_single_dongtian_state cave;
     std::vector<Duel> caveDuels; // the newest last
     s2c_battle_rank_info ladder;
@@ -77,7 +78,7 @@ struct Progress {
     s2c_exquisite_my_info tower;
     FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, chat, applicants, lineUps, stages, config, gifts,
            checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, cave, caveDuels, ladder,
-           ladderDuels, homeland, tower, halos, leaders)
+           ladderDuels, homeland, tower, halos, leaders, visited)
 };
 
 } // namespace practice

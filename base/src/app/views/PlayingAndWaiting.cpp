@@ -10,6 +10,7 @@
 namespace {
 
 constexpr double pollTime = 0.05;
+constexpr double intoSound = 0.7; // a text begins
 
 } // namespace
 
@@ -76,10 +77,18 @@ void PlayingAndWaiting::startSound()
     Text_Tips = "正在播放场景音效...";
     effectID = game.appdf.playing = game.SoundEngine.playEffect(wait.wavePath);
     game.SpeecherEngine.stop();
+    if (!wait.text.empty()) {
+        const auto tell = [this] {
+            game.SpeecherEngine.speak(wait.text);
+            isTold = true;
+        };
+        game.appdf.scheduler.once(intoSound, tell, this);
+    }
     timeId = game.appdf.scheduler.repeat(
         pollTime,
         [this] { // a sound that pauses while the player is away has not ended
-            if (game.platform.audio().state(effectID) == platform::AudioState::Ended)
+            const bool hasEnded = game.platform.audio().state(effectID) == platform::AudioState::Ended;
+            if (hasEnded && (wait.text.empty() || (isTold && !game.SpeecherEngine.isSpeaking())))
                 finished(WaitEnd::Natural);
         },
         this);

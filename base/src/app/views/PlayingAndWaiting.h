@@ -13,7 +13,7 @@ class PlayingAndWaiting final : public ViewBase {
 public:
     struct Wait {
         std::string wavePath; // either this
-        std::string text;     // or this
+        std::string text;     // or this; of both, the text comes while the sound rings out
         bool isSound = false;
         WaitCallback callback;
         Abort canAbort = Abort::No;
@@ -37,6 +37,7 @@ private:
 
     Wait wait;
     std::string Text_Tips = "正在加载...";
+    bool isTold = false; // the text has begun
     platform::AudioId effectID = platform::noAudio;
     Scheduler::Handle timeId;
 };

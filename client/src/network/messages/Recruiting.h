@@ -23,7 +23,7 @@ struct c2s_xunxian_visitgod {
 };
 
 struct s2c_xunxian_visitgod {
-    std::int32_t result_id = 0;
+    std::int32_t result_id = 0; // the card of the immortal; 0 when the visit has failed
     std::int32_t haogan = 0;
     std::int32_t allow_visit_time = 0;
     FIELDS(result_id, haogan, allow_visit_time)
@@ -34,6 +34,8 @@ struct c2s_xunxian_buycount {
 };
 
 struct s2c_xunxian_buy_result {
+    enum : std::int32_t { Failed };
+
     std::int32_t result = 0;
     std::string refresh;
     std::int32_t visit_times = 0;
@@ -48,6 +50,8 @@ struct c2s_xunxian_hire {
 };
 
 struct s2c_xunxian_hire_result {
+    enum : std::int32_t { Failed = -1, Refused, Joined, Over };
+
     std::int32_t result = 0;
     std::string refresh;
     std::int32_t visit_times = 0;
@@ -62,9 +66,11 @@ struct c2s_xunxian_gacha {
 };
 
 struct s2c_xunxian_gacha_result {
+    enum : std::int32_t { Failed };
+
     std::int32_t result = 0;
     std::string refresh;
-    std::string card_list; // JSON
+    std::string card_list; // JSON: their ids
     std::int32_t allow_gacha_time = 0;
     FIELDS(result, refresh, card_list, allow_gacha_time)
 };

@@ -9,6 +9,7 @@
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/MailDataHandle.h"
 #include "client/src/plaza/datas/PersonDataHandle.h"
+#include "client/src/plaza/datas/XunXianDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -36,6 +37,13 @@ bool hasReward(const Game& game)
 
 constexpr Reminder reminders[] = {
     {TILI, "掌控者，您有体力可以领取！", [](const Game& game) { return game.DataCoreHandle.Person.JudgeTiLi() != 0; }},
+    {VISIT, "掌控者，您有仙友可以拜访！",
+     [](const Game& game) {
+         const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
+         return state.Free_Count > 0 && state.VisitRestSecond() <= 0;
+     }},
+    {DRAWCARD, "掌控者，您有免费抽卡次数！",
+     [](const Game& game) { return game.DataCoreHandle.FindGodItem.FreeDrawRestSecond() <= 0; }},
     {ENTERBATTLE, "掌控者，您的体力已满！",
      [](const Game& game) { return game.GlobalUserItem.TiLi.cur >= game.GlobalUserItem.TiLi.max; }},
     {ENTER_DT, "掌控者，您现在可进入洞天寻宝",

@@ -1,9 +1,14 @@
 #include "client/src/plaza/datas/XunXianDataHandle.h"
 
+#include "base/src/records/Json.h"
 #include "client/src/network/messages/Recruiting.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/prop_data/prop_item.h"
 #include "client/src/prop_data/prop_xunxian.h"
+#include "platform/Platform.h"
+
+#include <fmt/format.h>
 
 XunXianDataHandle::XunXianDataHandle(Store& store) : StoreSubject(store)
 {
@@ -11,6 +16,33 @@ XunXianDataHandle::XunXianDataHandle(Store& store) : StoreSubject(store)
         onVisitHandle(info.allow_visit_time, info.visit_times, info.buy_times);
         onDrawCardHandle(info.allow_gacha_time);
     });
+    store.Pushes.Keep<s2c_xunxian_buy_result>([this](const s2c_xunxian_buy_result& reply) {
+        if (reply.result != s2c_xunxian_buy_result::Failed)
+            onVisitHandle(reply.allow_visit_time, reply.visit_times, reply.buy_times);
+    });
+    store.Pushes.Keep<s2c_xunxian_hire_result>([this](const s2c_xunxian_hire_result& reply) {
+        if (reply.result != s2c_xunxian_hire_result::Failed)
+            onVisitHandle(reply.allow_visit_time, reply.visit_times, reply.buy_times);
+    });
+    store.Pushes.Keep<s2c_xunxian_visitgod>([this](const s2c_xunxian_visitgod& visit) {
+        if (visit.result_id != 0)
+            LastFindTime = visit.allow_visit_time;
+    });
+    store.Pushes.Keep<s2c_xunxian_gacha_result>([this](const s2c_xunxian_gacha_result& reply) {
+        if (reply.result != s2c_xunxian_gacha_result::Failed)
+            onDrawn(reply);
+    });
+}
+
+// Only a single card can have been the free one.
+void XunXianDataHandle::onDrawn(const s2c_xunxian_gacha_result& reply)
+{
+    item_id = records::fromJson<std::vector<std::int32_t>>(reply.card_list).value_or(std::vector<std::int32_t>());
+    const auto isUnknown = [this](std::int32_t card) { return !game.GlobalUserItem.szCurList.prop_item.find(card); };
+    if (std::erase_if(item_id, isUnknown) > 0 || item_id.empty())
+        game.platform.log(fmt::format("s2c_xunxian_gacha_result: cards that nobody knows: {}", reply.card_list));
+    if (item_id.size() == 1)
+        onDrawCardHandle(reply.allow_gacha_time);
 }
 
 void XunXianDataHandle::LoadData()

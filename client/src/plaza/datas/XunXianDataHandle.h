@@ -3,6 +3,9 @@
 #include "client/src/plaza/models/StoreSubject.h"
 
 #include <optional>
+#include <vector>
+
+struct s2c_xunxian_gacha_result;
 
 // Recruiting: visits to immortals who may join the player, and the drawing of hero cards.
 class XunXianDataHandle final : public StoreSubject {
@@ -24,4 +27,8 @@ public:
     std::int32_t Free_Count = 0;
     std::int32_t Can_Buy_Count = 0;
     std::int64_t LastDrawCardTime = 0; // the next free card
+    std::vector<std::int32_t> item_id; // the cards drawn last
+
+private:
+    void onDrawn(const s2c_xunxian_gacha_result& reply);
 };

@@ -15,6 +15,7 @@
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Shop/ChongZhiRewardLayer.h"
 #include "client/src/plaza/views/System/MailPagesLayer.h"
+#include "client/src/plaza/views/XunXian/FindGodLayer.h"
 #include "client/src/plaza/views/Yingjie/YingjieCultureLayer.h"
 #include "client/src/plaza/views/Yingjie/YingjieEquipmentLayer.h"
 

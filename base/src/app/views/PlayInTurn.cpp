@@ -1,0 +1,23 @@
+#include "base/src/app/views/PlayInTurn.h"
+
+#include "base/src/packages/mvc/ViewBase.h"
+
+namespace {
+
+void playFrom(ViewBase& screen, const std::vector<std::string>& sounds, std::size_t next, std::function<void()> then,
+              Abort canAbort)
+{
+    if (next == sounds.size())
+        return then();
+    const auto goOn = [&screen, sounds, next, then = std::move(then), canAbort](Node&, WaitEnd) {
+        playFrom(screen, sounds, next + 1, then, canAbort);
+    };
+    screen.game.appdf.playEffectCallFunc(screen, sounds[next], goOn, canAbort);
+}
+
+} // namespace
+
+void PlayInTurn(ViewBase& screen, const std::vector<std::string>& sounds, std::function<void()> then, Abort canAbort)
+{
+    playFrom(screen, sounds, 0, std::move(then), canAbort);
+}

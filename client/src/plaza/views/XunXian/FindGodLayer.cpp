@@ -1,0 +1,174 @@
+#include "client/src/plaza/views/XunXian/FindGodLayer.h"
+
+#include "base/src/app/SoundEngine.h"
+#include "base/src/app/appdf.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/external/ExternalFun.h"
+#include "client/src/network/messages/Recruiting.h"
+#include "client/src/plaza/AskToSpend.h"
+#include "client/src/plaza/datas/XunXianDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/models/yl/Names.h"
+#include "client/src/plaza/views/XunXian/VisitGodFriendLayer.h"
+#include "client/src/prop_data/prop_item.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr std::string_view failure = "操作异常";
+
+std::string visitText(const XunXianDataHandle& state)
+{
+    const std::int64_t rest = state.VisitRestSecond();
+    std::string text = "拜访仙友：";
+    if (rest >= 60)
+        text += FormatText("%d分%d秒后才能拜访，", rest / 60, rest % 60);
+    else if (rest > 0)
+        text += FormatText("%d秒后才能拜访，", rest);
+    if (state.Free_Count > 0)
+        return text + FormatText("剩余次数：%d", state.Free_Count);
+    if (state.Can_Buy_Count > 0)
+        return text + FormatText("今日还可以购买%d拜访次数", state.Can_Buy_Count);
+    return text + "当日拜访次数已用完";
+}
+
+std::string drawText(const XunXianDataHandle& state)
+{
+    const std::int64_t rest = state.FreeDrawRestSecond();
+    if (rest <= 0)
+        return "仙石抽卡：免费";
+    std::string time;
+    const auto add = [&time](std::int64_t count, std::string_view unit) {
+        if (count > 0)
+            time += FormatText("%d%s", count, unit);
+    };
+    add(rest / 3600, "时");
+    add(rest / 60 % 60, "分");
+    add(rest % 60, "秒");
+    return FormatText("仙石抽卡：消耗%d仙石，距离下次免费抽卡还有%s", state.XSNum, time);
+}
+
+// The card's realm can be heard before its name.
+std::string_view drawSound(const prop_data::ItemRow& card)
+{
+    constexpr std::int32_t better = 6, best = 7;
+    return card.level == best     ? "sound/operation/XunXian/DrawCardBest.ogg"
+           : card.level == better ? "sound/operation/XunXian/DrawCardBetter.ogg"
+                                  : "sound/operation/XunXian/DrawCardGood.ogg";
+}
+
+} // namespace
+
+void FindGodLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    game.SoundEngine.playEffect("sound/operation/XunXian/Enter.ogg");
+    game.SoundEngine.playMusic("sound/bmg/FindGodBg.mp3");
+    ShowMenu({.Num_H = 7, .IsSetItem = SelectIndex}, [this] {
+        const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
+        return Menu{
+            {},
+            {visitText(state), [this] { TouchVisit(); }},
+            {drawText(state), [this] { TouchOneDraw(); }},
+            {FormatText("十连抽：消耗%d仙石", state.TenDraw_XSNum), [this] { TouchTenDraw(); }},
+        };
+    });
+    game.appdf.scheduler.repeat(
+        1, [this] { RenewMenu(); }, this); // the times run on
+}
+
+void FindGodLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    ExternalFun::MusicPlazaBg(game);
+    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+}
+
+void FindGodLayer::TouchVisit()
+{
+    constexpr std::int64_t price = 50;
+    const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
+    if (state.Free_Count <= 0 && state.Can_Buy_Count <= 0)
+        return showToast(game, "当日拜访次数已用完");
+    if (state.VisitRestSecond() > 0)
+        return showToast(game, FormatText("距上次拜访不足%d分钟，拜访失败", state.VisitCoolTime / 60));
+    if (state.Free_Count > 0)
+        return VisitGod();
+    AskToSpend(*this, "是否使用50仙石进行本次拜访？", {ENUM::OPEARTTYPE::XIANSHI, price}, [this] {
+        Request<s2c_xunxian_buy_result>(c2s_xunxian_buycount{}, "正在购买，请稍后...",
+                                        [this](const s2c_xunxian_buy_result& reply) {
+                                            if (reply.result == s2c_xunxian_buy_result::Failed)
+                                                return showToast(game, failure);
+                                            VisitGod(); // at once, before the player could lose it
+                                        });
+    });
+}
+
+void FindGodLayer::VisitGod()
+{
+    Request<s2c_xunxian_visitgod>(c2s_xunxian_visitgod{}, "正在获取拜访信息，请稍后...",
+                                  [this](const s2c_xunxian_visitgod& visit) {
+                                      if (game.GlobalUserItem.szCurList.prop_item.find(visit.result_id))
+                                          Open<VisitGodFriendLayer>(visit.result_id, visit.haogan);
+                                      else
+                                          showToast(game, failure);
+                                  });
+}
+
+void FindGodLayer::TouchOneDraw()
+{
+    constexpr std::string_view wait = "正在获取抽卡信息，请稍后...";
+    const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
+    if (state.FreeDrawRestSecond() <= 0)
+        return Draw(ENUM::XUNXIAN::ONEDRAW, wait);
+    AskToSpend(*this, FormatText("是否消耗%d仙石抽取1次？", state.XSNum), {ENUM::OPEARTTYPE::XIANSHI, state.XSNum},
+               [this, wait] { Draw(ENUM::XUNXIAN::ONEDRAW, wait); });
+}
+
+void FindGodLayer::TouchTenDraw()
+{
+    const std::int32_t price = game.DataCoreHandle.FindGodItem.TenDraw_XSNum;
+    AskToSpend(*this, FormatText("是否消耗%d仙石抽取10次？", price), {ENUM::OPEARTTYPE::XIANSHI, price},
+               [this] { Draw(ENUM::XUNXIAN::TENDRAW, "正在获取十连抽信息，请稍后..."); });
+}
+
+void FindGodLayer::Draw(std::int32_t type, std::string_view wait)
+{
+    Request<s2c_xunxian_gacha_result>(c2s_xunxian_gacha{type}, wait, [this](const s2c_xunxian_gacha_result& reply) {
+        const std::vector<std::int32_t>& cards = game.DataCoreHandle.FindGodItem.item_id;
+        if (reply.result == s2c_xunxian_gacha_result::Failed || cards.empty())
+            showToast(game, failure);
+        else if (cards.size() == 1)
+            ShowCard(cards.front());
+        else
+            ShowCards(cards, 0);
+    });
+}
+
+void FindGodLayer::ShowCard(std::int32_t card_id)
+{
+    const prop_data::ItemRow& card = *game.GlobalUserItem.szCurList.prop_item.find(card_id);
+    const std::string text = FormatText("本次抽卡你获得了：%s%s", yl::transferBoundry(card.level), card.name);
+    game.appdf.playEffectCallFunc(*this, std::string(drawSound(card)), [this, text](Node&, WaitEnd) {
+        game.appdf.speakCallFunc(this, text, [this](Node&, WaitEnd) {
+            if (game.GuideHandle.isObeyed())
+                game.GuideHandle.OnNextStep();
+        });
+    });
+}
+
+void FindGodLayer::ShowCards(const std::vector<std::int32_t>& cards, std::size_t next)
+{
+    constexpr std::size_t most = 10;
+    if (next == std::min(cards.size(), most))
+        return;
+    const prop_data::ItemRow& card = *game.GlobalUserItem.szCurList.prop_item.find(cards[next]);
+    const auto goOn = [this, cards, next](Node&, WaitEnd) { ShowCards(cards, next + 1); };
+    addChild(std::make_unique<PlayingAndWaiting>(
+        game, PlayingAndWaiting::Wait{
+                  .wavePath = std::string(drawSound(card)), .text = card.name, .isSound = true, .callback = goOn}));
+}
