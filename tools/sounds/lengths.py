@@ -30,7 +30,9 @@ def table():
 
 def wanted():
     """What the battle screen and the campaign ask for."""
-    heroes, stages = (json.loads((ROOT / f"client/res/prop_data/{name}.json").read_text()) for name in ("prop_hero", "prop_stage"))
+    heroes, stages = (
+        json.loads((ROOT / f"client/res/prop_data/{name}.json").read_text()) for name in ("prop_hero", "prop_stage")
+    )
     for hero in heroes.values():
         files = ["Attack", "Died"] + [f"FaBao_{{}}_{number}" for number in range(1, len(hero["fabao"]) + 1)]
         if hero["skill"]["s1"] != 1000:  # soldiers have no skill that is heard

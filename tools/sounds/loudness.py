@@ -9,7 +9,8 @@ def weight(frequency):
     """How much the ear makes of a frequency: the K curve of broadcasting."""
     back = np.exp(-2j * np.pi * np.minimum(frequency, 20000) / 48000)
     shelf = (1.53512485958697 - 2.69169618940638 * back + 1.19839281085285 * back**2) / (
-        1 - 1.69065929318241 * back + 0.73248077421585 * back**2)
+        1 - 1.69065929318241 * back + 0.73248077421585 * back**2
+    )
     low_cut = (1 - back) ** 2 / (1 - 1.99004745483398 * back + 0.99007225036621 * back**2)
     return np.abs(shelf * low_cut)
 

@@ -64,7 +64,10 @@ def main(folder=SHIPPED):
     for kind, found in sorted(kinds.items()):
         columns = [np.percentile(column, (0, 50, 100)) for column in zip(*found)]
         form = ("{:5.2f}", "{:5.1f}", "{:5.0f}", "{:5.1f}")
-        print(f"{kind:10}{len(found):5}   " + "  ".join(" ".join(each.format(value) for value in column) for each, column in zip(form, columns)))
+        print(
+            f"{kind:10}{len(found):5}   "
+            + "  ".join(" ".join(each.format(value) for value in column) for each, column in zip(form, columns))
+        )
     return wrong
 
 

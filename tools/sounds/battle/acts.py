@@ -9,9 +9,9 @@ import collections
 import numpy as np
 
 from battle.elements import element
-from loudness import evened
-from matter import RATE, air, click, grains, held, path, ring, soft, swell, thump, whoosh
 from battle.seals import seal, struck
+from loudness import evened
+from matter import RATE, air, grains, held, path, ring, soft, swell, thump, whoosh
 
 EFFECT = -20  # how loud
 
@@ -19,13 +19,25 @@ ENEMY, ALLY, SELF = range(3)
 DAMAGE, DRAIN, HEAL, ATTRIBUTE, STATE, WOUND, RAGE, CLEANSE = range(1, 9)
 
 # How often it strikes, by the way in which it chooses its targets, and how quickly one after the other.
-STROKES = {0: (1, 0), 1: (1, 0), 2: (3, 0.11), 3: (1, 0), 4: (3, 0.11), 5: (6, 0.075), 6: (1, 0), 7: (2, 0.17), 8: (3, 0.17)}
+STROKES = {
+    0: (1, 0),
+    1: (1, 0),
+    2: (3, 0.11),
+    3: (1, 0),
+    4: (3, 0.11),
+    5: (6, 0.075),
+    6: (1, 0),
+    7: (2, 0.17),
+    8: (3, 0.17),
+}
 
 
 def glide(pitches, seconds, slope=1.5, shake=0.0, rate=7.0):
     length = int(seconds * RATE)
     wave = 1 + shake * np.sin(2 * np.pi * rate * np.arange(length) / RATE)
-    return held(path(pitches, length) * wave, lambda frequency, _: (frequency / min(pitches)) ** -slope, 12) * swell(length, 0.3, 0.7)
+    return held(path(pitches, length) * wave, lambda frequency, _: (frequency / min(pitches)) ** -slope, 12) * swell(
+        length, 0.3, 0.7
+    )
 
 
 def heal(random):
@@ -73,7 +85,13 @@ def confuse(random):
 
 
 def stun(random):
-    return sum(np.pad(struck(random, "小锣", pitch)[:18000], (at, 6000 - at)) for pitch, at in ((1320, 0), (1245, 3000), (1320, 6000))) / 2
+    return (
+        sum(
+            np.pad(struck(random, "小锣", pitch)[:18000], (at, 6000 - at))
+            for pitch, at in ((1320, 0), (1245, 3000), (1320, 6000))
+        )
+        / 2
+    )
 
 
 def lock(random):
@@ -114,9 +132,35 @@ def bounce(random):
     return glide((300, 520, 390, 480, 430), 0.3, 0.8, 0.05, 24)
 
 
-STATES = {1: charm, 2: paralyse, 3: confuse, 4: stun, 5: confuse, 6: lock, 7: bounce, 8: freeze, 11: lock, 12: shield, 15: chatter,
-          16: chatter, 17: charm, 18: swallow, 21: slow, 23: blind, 24: lock, 25: unshield, 26: aim, 27: swallow, 28: vanish, 29: vanish,
-          31: swallow, 32: lock, 34: shield, 35: shield, 42: revive}
+STATES = {
+    1: charm,
+    2: paralyse,
+    3: confuse,
+    4: stun,
+    5: confuse,
+    6: lock,
+    7: bounce,
+    8: freeze,
+    11: lock,
+    12: shield,
+    15: chatter,
+    16: chatter,
+    17: charm,
+    18: swallow,
+    21: slow,
+    23: blind,
+    24: lock,
+    25: unshield,
+    26: aim,
+    27: swallow,
+    28: vanish,
+    29: vanish,
+    31: swallow,
+    32: lock,
+    34: shield,
+    35: shield,
+    42: revive,
+}
 WOUNDS = {9: "冰", 19: "毒", 22: "火"}
 
 
@@ -148,7 +192,9 @@ def read(rules):
         for effect in act["effect"]:
             value = effect["value"] or [0]
             times = int(value[-1]) if effect["id"] == DAMAGE and len(value) > 1 and value[-1] < 10 else 1
-            effects.append(Effect(effect["id"], effect["type"], min(2, int(value[0] * times // 110)), times, value[0] >= 0))
+            effects.append(
+                Effect(effect["id"], effect["type"], min(2, int(value[0] * times // 110)), times, value[0] >= 0)
+            )
         heard.append((act["target_type"], act["target_way"], tuple(effects)))
     return tuple(heard)
 
@@ -158,7 +204,13 @@ def consequence(random, whom, effect):
     if effect.kind == HEAL:
         return heal(random)
     if effect.kind == ATTRIBUTE:
-        better, worse = (strengthen, weaken) if effect.subtype <= 3 else (shield, unshield) if effect.subtype <= 6 else (hasten, slow)
+        better, worse = (
+            (strengthen, weaken)
+            if effect.subtype <= 3
+            else (shield, unshield)
+            if effect.subtype <= 6
+            else (hasten, slow)
+        )
         return (better if effect.rises else worse)(random)
     if effect.kind == STATE:
         return STATES[effect.subtype](random)
@@ -182,7 +234,15 @@ def play(scene, at, fighter, random, heard, spread=1.0):
             power = 0.8 + 0.2 * effect.strength
             for stroke in range(count):
                 last = stroke == count - 1
-                fighter.hit(scene, at, random, power if last else 0.7 * power, there + 0.12 * (stroke - (count - 1) / 2), effect.subtype, last)
+                fighter.hit(
+                    scene,
+                    at,
+                    random,
+                    power if last else 0.7 * power,
+                    there + 0.12 * (stroke - (count - 1) / 2),
+                    effect.subtype,
+                    last,
+                )
                 at += 0.12 * spread if last else gap * spread
             if effect.kind == DRAIN:
                 scene.add(at, evened(swallow(random), EFFECT), 1, 0.3)

@@ -54,7 +54,9 @@ def mountain(random, seconds):
 
 def wood(random, seconds):
     leaves = grains(random, seconds, lambda each: air(each, 0.012, each.uniform(3000, 7000), 0.5, 256), 120, 0.3)
-    creak = grains(random, seconds, lambda each: ring(each.uniform(420, 640), [(1, 1, 0.03), (2.6, 0.6, 0.02)]), 40, 0.4)
+    creak = grains(
+        random, seconds, lambda each: ring(each.uniform(420, 640), [(1, 1, 0.03), (2.6, 0.6, 0.02)]), 40, 0.4
+    )
     return 0.5 * leaves + 0.7 * creak
 
 
@@ -71,7 +73,9 @@ def star(random, seconds):
 def dragon(random, seconds):
     length = int(seconds * RATE)
     pitch = path((70, 105, 62), length)
-    growl = held(pitch, lambda frequency, _: (frequency / 100) ** -0.9 * (1 + 2 * np.exp(-3 * np.log2(frequency / 420) ** 2)), 40)
+    growl = held(
+        pitch, lambda frequency, _: (frequency / 100) ** -0.9 * (1 + 2 * np.exp(-3 * np.log2(frequency / 420) ** 2)), 40
+    )
     return growl * flutter(length, 27, 0.7) * swell(length, 0.3, 0.8) + 0.25 * air(random, seconds, 600, 0.8)
 
 
@@ -92,11 +96,19 @@ def shadow(random, seconds):
 
 def metal(random, seconds):
     scrape = air(random, seconds, (3200, 5200), 0.12)
-    return 0.5 * scrape * swell(len(scrape), 0.1, 1.2) + 0.7 * grains(random, seconds, lambda each: shard(each, 1900, 3300, 0.1), 14, 1)
+    return 0.5 * scrape * swell(len(scrape), 0.1, 1.2) + 0.7 * grains(
+        random, seconds, lambda each: shard(each, 1900, 3300, 0.1), 14, 1
+    )
 
 
 def jade(random, seconds):
-    return grains(random, seconds, lambda each: ring(each.choice([1175, 1319, 1568, 1760, 2093]), [(1, 1, 0.2), (2.32, 0.4, 0.1)]), 16, 0.8)
+    return grains(
+        random,
+        seconds,
+        lambda each: ring(each.choice([1175, 1319, 1568, 1760, 2093]), [(1, 1, 0.2), (2.32, 0.4, 0.1)]),
+        16,
+        0.8,
+    )
 
 
 def ice(random, seconds):
@@ -106,28 +118,53 @@ def ice(random, seconds):
 
 def poison(random, seconds):
     hiss = air(random, seconds, (5200, 6800), 0.25)
-    return 0.8 * grains(random, seconds, lambda each: drop(each, 160, 420), 38, 0.2) + 0.3 * hiss * swell(len(hiss), 0.3)
+    return 0.8 * grains(random, seconds, lambda each: drop(each, 160, 420), 38, 0.2) + 0.3 * hiss * swell(
+        len(hiss), 0.3
+    )
 
 
 def sand(random, seconds):
-    return grains(random, seconds, lambda each: click(each, each.uniform(2500, 9000), 0.003), 420, 0.3) * swell(int(seconds * RATE), 0.3, 0.8)
+    return grains(random, seconds, lambda each: click(each, each.uniform(2500, 9000), 0.003), 420, 0.3) * swell(
+        int(seconds * RATE), 0.3, 0.8
+    )
 
 
 def ghost(random, seconds):
     length = int(seconds * RATE)
     place = np.arange(length) / RATE
-    wail = np.sin(2 * np.pi * np.cumsum(path((760, 1020, 520), length) * (1 + 0.03 * np.sin(2 * np.pi * 7 * place))) / RATE)
+    wail = np.sin(
+        2 * np.pi * np.cumsum(path((760, 1020, 520), length) * (1 + 0.03 * np.sin(2 * np.pi * 7 * place))) / RATE
+    )
     return (0.6 * wail + 0.4 * air(random, seconds, (800, 1100, 500), 0.2)) * swell(length, 0.4)
 
 
 def light(random, seconds):
     length = int(seconds * RATE)
-    rising = sum(np.sin(2 * np.pi * np.cumsum(path((pitch, pitch * 1.5), length)) / RATE) for pitch in (1200, 1507, 1810))
+    rising = sum(
+        np.sin(2 * np.pi * np.cumsum(path((pitch, pitch * 1.5), length)) / RATE) for pitch in (1200, 1507, 1810)
+    )
     return rising / 3 * flutter(length, 31, 0.6) * swell(length, 0.6, 0.9)
 
 
-ELEMENTS = {"火": fire, "水": water, "风": wind, "雷": thunder, "山": mountain, "木": wood, "星": star, "龙": dragon,
-            "云": cloud, "影": shadow, "金": metal, "玉": jade, "冰": ice, "毒": poison, "沙": sand, "鬼": ghost, "光": light}
+ELEMENTS = {
+    "火": fire,
+    "水": water,
+    "风": wind,
+    "雷": thunder,
+    "山": mountain,
+    "木": wood,
+    "星": star,
+    "龙": dragon,
+    "云": cloud,
+    "影": shadow,
+    "金": metal,
+    "玉": jade,
+    "冰": ice,
+    "毒": poison,
+    "沙": sand,
+    "鬼": ghost,
+    "光": light,
+}
 
 
 def element(random, name, seconds):

@@ -8,12 +8,12 @@ import numpy as np
 from battle import acts
 from battle.blows import blow
 from battle.elements import element
-from loudness import evened, together
-from matter import RATE, grains, ring, soft, thump, whoosh
 from battle.scene import OWN, Finished, Scene
 from battle.seals import seal, struck
 from battle.treasures import treasure
 from battle.voices import VOICES, cry
+from loudness import evened, together
+from matter import RATE, grains, ring, soft, thump, whoosh
 
 
 # How loud the parts of a sound are beside each other.
@@ -53,7 +53,9 @@ class Fighter:
 def marker(scene, at):
     """Under each blow: one's own small gong rises, the enemy's great one falls."""
     gong, pitch = ("小锣", 1480) if scene.side == OWN else ("大锣", 300)
-    scene.add(at, evened(soft(struck(np.random.default_rng(1), gong, pitch)[: int(0.3 * RATE)], release=0.2), MARKER), 1, 0.1)
+    scene.add(
+        at, evened(soft(struck(np.random.default_rng(1), gong, pitch)[: int(0.3 * RATE)], release=0.2), MARKER), 1, 0.1
+    )
 
 
 def fall(pitch, seconds):
@@ -101,7 +103,13 @@ def death(fighter, side, exact=None):
     scene.add(0, fighter.shout((0.92, 1.14, 0.95, 0.6), 0.4))
     scene.add(0.24, fighter.seal(3))
     scene.add(0.46, fall(85, 0.25))
-    scene.add(0.46, evened(grains(fighter.chance("fall"), 0.16, lambda each: ring(each.uniform(200, 600), [(1, 1, 0.05)]), 60, 1), ELEMENT))
+    scene.add(
+        0.46,
+        evened(
+            grains(fighter.chance("fall"), 0.16, lambda each: ring(each.uniform(200, 600), [(1, 1, 0.05)]), 60, 1),
+            ELEMENT,
+        ),
+    )
     return Finished(scene, 0.78, exact)
 
 

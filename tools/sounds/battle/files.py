@@ -17,8 +17,14 @@ SOLDIERS = {hero_id for hero_id, _, _, _, rank in ENEMIES if rank == SOLDIER}  #
 
 # Seconds that these last, whatever happens in them.
 LENGTHS = {
-    "1034/Attack_1": 1.325, "1034/Attack_2": 1.325, "1034/Skill_1_2": 6.047, "1034/Skill_2_2": 6.047, "1034/FaBao_1_1": 7.502,
-    "1034/FaBao_2_1": 7.502, "100057/Attack_1": 1.003, "100057/Died_1": 0.523,
+    "1034/Attack_1": 1.325,
+    "1034/Attack_2": 1.325,
+    "1034/Skill_1_2": 6.047,
+    "1034/Skill_2_2": 6.047,
+    "1034/FaBao_1_1": 7.502,
+    "1034/FaBao_2_1": 7.502,
+    "100057/Attack_1": 1.003,
+    "100057/Died_1": 0.523,
 }
 
 
@@ -29,7 +35,8 @@ def sound(make, hero_id, character, *how):
 def add(hero_id, character, file, make, *how):
     exact = LENGTHS.get(f"{hero_id}/{file}")
     recipe(f"{FOLDER}{hero_id}/{file}.ogg", peak=None, stereo=True)(
-        functools.partial(sound, make, hero_id, character, *how, *([exact] if exact else [])))
+        functools.partial(sound, make, hero_id, character, *how, *([exact] if exact else []))
+    )
 
 
 def add_all():

@@ -2,9 +2,9 @@
 
 import numpy as np
 
+from instruments import write_wave
 from loudness import loudness
 from matter import RATE
-from instruments import write_wave
 
 OWN, FOE = 2, 1  # as the files are numbered
 LOUDNESS = -18  # the voice reaches -13, the music of a battle -27
@@ -33,7 +33,9 @@ class Scene:
             for ear, towards in enumerate((-position, position)):
                 # The far ear hears it softer and a little later.
                 late = int(0.0006 * RATE * max(0, -towards))
-                channels[ear, begin + late : begin + late + len(samples)] += gain * np.sqrt((1 + towards) / 2 + 0.02) * samples
+                channels[ear, begin + late : begin + late + len(samples)] += (
+                    gain * np.sqrt((1 + towards) / 2 + 0.02) * samples
+                )
         return channels
 
 

@@ -7,8 +7,13 @@ import numpy as np
 from matter import RATE, air, held, path, soft, swell
 
 # The first four resonances of a grown man's throat.
-VOWELS = {"a": (850, 1250, 2600, 3500), "e": (560, 1750, 2500, 3500), "i": (320, 2250, 3000, 3700),
-          "o": (560, 900, 2500, 3400), "u": (380, 780, 2300, 3300)}
+VOWELS = {
+    "a": (850, 1250, 2600, 3500),
+    "e": (560, 1750, 2500, 3500),
+    "i": (320, 2250, 3000, 3700),
+    "o": (560, 900, 2500, 3400),
+    "u": (380, 780, 2300, 3300),
+}
 WIDTHS = (110, 130, 180, 260)
 
 # pitch in hertz, size of the throat beside a grown man's, roughness and breath from 0 to 1
@@ -63,7 +68,11 @@ def syllable(random, voice, text, seconds, tune):
     """One cry such as "hei" or "ya"; tune: how its pitch moves, as multiples."""
     vowels = [letter for letter in text if letter in VOWELS] or ["a"]
     length = int(seconds * RATE)
-    wobble = np.interp(np.arange(length), np.arange(0, length + 400, 400), random.normal(size=length // 400 + 2)[: len(range(0, length + 400, 400))])
+    wobble = np.interp(
+        np.arange(length),
+        np.arange(0, length + 400, 400),
+        random.normal(size=length // 400 + 2)[: len(range(0, length + 400, 400))],
+    )
     pitch = voice.pitch * path(tune, length) * (1 + (0.006 + 0.03 * voice.rough) * wobble)
     sound = held(pitch, throat(vowels, voice.size), 60)
     turns = 2 * np.pi * np.cumsum(pitch) / RATE
