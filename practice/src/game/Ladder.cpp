@@ -26,6 +26,8 @@ const Rival& at(std::int32_t place, std::int32_t own)
 // Whom he can challenge: some before him, the further the lower he stands, and the next one after him.
 std::vector<std::int32_t> offered(std::int32_t own)
 {
+    if (own <= 0)
+        return {};
     constexpr std::int32_t ahead = 8;
     const std::int32_t step = std::max(1, own / 50);
     std::vector<std::int32_t> places;
@@ -37,19 +39,26 @@ std::vector<std::int32_t> offered(std::int32_t own)
     return places;
 }
 
+// Who can defend himself comes in last.
+std::int32_t rankOf(Player& player)
+{
+    std::int32_t& rank = player.own.ladder.rank;
+    if (rank <= 0 && player.own.lineUps.contains(ENUM::ARRAYTYPE::CHALLENGEDEF))
+        rank = static_cast<std::int32_t>(rivals().size()) + 1;
+    return rank;
+}
+
 void sendOwn(Player& player, const c2s_battle_rank_info&)
 {
-    s2c_battle_rank_info& own = player.own.ladder;
-    if (own.rank <= 0 && player.own.lineUps.contains(ENUM::ARRAYTYPE::CHALLENGEDEF))
-        own.rank = static_cast<std::int32_t>(rivals().size()) + 1;
-    player.send(own);
+    rankOf(player);
+    player.send(player.own.ladder);
 }
 
 void sendOpponents(Player& player, const c2s_battle_rank_list&)
 {
-    const std::int32_t own = player.own.ladder.rank;
+    const std::int32_t own = rankOf(player);
     std::vector<s2c_battle_rank_list> list;
-    for (const std::int32_t place : own > 0 ? offered(own) : std::vector<std::int32_t>()) {
+    for (const std::int32_t place : offered(own)) {
         const Rival& rival = at(place, own);
         const double power = fight::powerOf(fight::musterRival(player.tables, rival.role_id, rival.level));
         list.push_back({place, rival.role_id, rival.nickname, std::floor(power)});
@@ -93,7 +102,7 @@ void endChallenge(Player& player, std::int32_t place, std::int32_t stars)
 void challenge(Player& player, std::int32_t role_id)
 {
     s2c_battle_rank_info& own = player.own.ladder;
-    const std::vector<std::int32_t> places = own.rank > 0 ? offered(own.rank) : std::vector<std::int32_t>();
+    const std::vector<std::int32_t> places = offered(own.rank);
     const auto place = std::ranges::find_if(
         places, [&own, role_id](std::int32_t each) { return at(each, own.rank).role_id == role_id; });
     if (place == places.end())
