@@ -1,5 +1,6 @@
 #include "platform/desktop/SpokenText.h"
 
+#include "platform/common/PhoneNumber.h"
 #include "platform/desktop/Readings.h"
 
 #include <array>
@@ -22,11 +23,6 @@ bool isDigit(char character)
 bool isLetter(char character)
 {
     return (character >= 'A' && character <= 'Z') || (character >= 'a' && character <= 'z');
-}
-
-bool isPhoneNumber(std::string_view digits)
-{
-    return digits.size() == 11 && digits[0] == '1' && digits[1] >= '3';
 }
 
 std::string digitByDigit(std::string_view digits)
@@ -122,12 +118,10 @@ private:
         if (date())
             return;
         const bool isOrdinal = spoken.ends_with("第");
-        const bool isName =
-            spoken.empty() || spoken.ends_with("号") || spoken.ends_with("号：") || spoken.ends_with("号，");
         const bool isCode = spoken.ends_with("编号：") || spoken.ends_with("验证码，") || spoken.ends_with(hidden);
         const std::string_view whole = digits();
         std::string value = chineseNumeral(whole);
-        if ((whole.size() == 4 && follows("年")) || (isName && isPhoneNumber(whole)) || isCode || follows("**"))
+        if ((whole.size() == 4 && follows("年")) || isPhoneNumber(whole, spoken) || isCode || follows("**"))
             value = digitByDigit(whole);
         else if (whole == "2" && !isOrdinal && isCounted())
             value = "两";

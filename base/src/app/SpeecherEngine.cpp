@@ -2,6 +2,7 @@
 
 #include "platform/Platform.h"
 #include "platform/Speecher.h"
+#include "platform/common/PhoneNumber.h"
 
 #include <algorithm>
 #include <array>
@@ -73,7 +74,7 @@ std::string SpeecherEngine::withReadableNumbers(std::string_view content) const
         const auto end = std::find_if_not(begin, content.end(), isDigit);
         result.append(at, begin);
         const std::string_view run(begin, end);
-        if (run.size() >= shortest && run.size() <= longest)
+        if (run.size() >= shortest && run.size() <= longest && !platform::isPhoneNumber(run, result))
             result += getFormatNumStr(run);
         else
             result += run;
