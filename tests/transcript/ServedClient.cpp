@@ -10,9 +10,7 @@
 
 #include <deque>
 
-namespace {
-
-prop_data::TableFiles tableFiles(scripted::Platform& platform)
+prop_data::TableFiles shippedTables(scripted::Platform& platform)
 {
     return {.read =
                 [](std::string_view table) {
@@ -31,16 +29,14 @@ std::string bytesOf(std::string_view hexadecimal)
     return bytes;
 }
 
-} // namespace
-
 PracticeEvening::PracticeEvening(scripted::Platform& machine)
     : platform(machine), folder(std::filesystem::temp_directory_path() / fmt::format("practice-evening-{}", getpid())),
-      accounts(folder / "practice.json"),
-      server(accounts, tableFiles(machine), machine.clock(), [&machine](std::string_view line) { machine.log(line); })
+      accounts(folder / "practice.json"), server(accounts, shippedTables(machine), machine.clock(),
+                                                 [&machine](std::string_view line) { machine.log(line); })
 {
     practice::repeatRandomNumbers();
     accounts.add("a", "").token = "token";
-    const practice::Tables tables(tableFiles(machine));
+    const practice::Tables tables(shippedTables(machine));
     accounts.addRole({.account_id = 1,
                       .nickname = "云中子",
                       .progress = practice::seasonedRole(tables, {machine.clock().wall(), machine.clock()})});

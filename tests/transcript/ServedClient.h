@@ -6,6 +6,11 @@
 
 #include <filesystem>
 
+// The tables as they are shipped; what is wrong with them is logged.
+prop_data::TableFiles shippedTables(scripted::Platform& platform);
+// Of the hexadecimal digits in which the journal tells a frame.
+std::string bytesOf(std::string_view hexadecimal);
+
 // The practice server on the clock of a transcript. Its only account has a role in mid-game, which the fixture "login"
 // logs in.
 struct PracticeEvening {

@@ -6,8 +6,9 @@
 #include "base/src/app/views/NumberKeyboard.h"
 #include "client/src/Client.h"
 #include "client/src/plaza/models/GuideHandle.h"
-#include "platform/common/WholeFile.h"
+#include "practice/src/Random.h"
 #include "practice/src/game/Beginnings.h"
+#include "tests/transcript/ServedClient.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
@@ -18,15 +19,6 @@
 namespace {
 
 constexpr std::string_view digest = "e10adc3949ba59abbe56e057f20f883e";
-
-prop_data::TableFiles tableFiles()
-{
-    const auto read = [](std::string_view table) {
-        const auto file = scripted::projectFolder() / fmt::format("client/res/prop_data/{}.json", table);
-        return platform::readWhole(file).value_or("");
-    };
-    return {.read = read, .report = [](const std::string& error) { throw std::runtime_error(error); }};
-}
 
 } // namespace
 
@@ -48,16 +40,19 @@ private:
 Wanderer::Wanderer(unsigned seed, const std::filesystem::path& folder, std::ostream& transcript)
     : random(seed), script([](platform::Platform& platform) { return std::make_unique<Client>(platform); }),
       accounts(folder / fmt::format("wander-{}.json", seed)), loginService(accounts, [](std::string_view) {}),
-      gameServer(accounts, tableFiles(), script.session.platform.clock(), [](std::string_view) {}),
+      gameServer(accounts, shippedTables(script.session.platform), script.session.platform.clock(),
+                 [](std::string_view) {}),
       transcript(transcript)
 {
+    practice::repeatRandomNumbers();
     const platform::Clock& clock = script.session.platform.clock();
     const std::int32_t account = accounts.add("13800000001", digest).account_id;
     if (upTo(2) > 0) // else he begins anew
         accounts.addRole({.account_id = account,
                           .server_id = 1,
                           .nickname = "云中子",
-                          .progress = seasonedRole(practice::Tables(tableFiles()), {clock.wall(), clock})});
+                          .progress = seasonedRole(practice::Tables(shippedTables(script.session.platform)),
+                                                   {clock.wall(), clock})});
     play("stored tts_speed 5");
     play("stored last_server_id 1");
     play(fmt::format(R"(stored last_accounts {{"accounts":"13800000001","time":1,"password":"{}"}})", digest));
@@ -142,11 +137,7 @@ void Wanderer::serve()
         } else if (event.word == "disconnect") {
             line.reset();
         } else if (event.word == "frame" && line) {
-            std::string frame;
-            std::istringstream bytes(event.text);
-            for (std::string byte; bytes >> byte;)
-                frame += static_cast<char>(std::stoi(byte, nullptr, 16));
-            line->receive(frame);
+            line->receive(bytesOf(event.text));
         }
         for (const std::string& frame : std::exchange(frames, {}))
             hear(frame);
