@@ -24,6 +24,7 @@ private:
         double lost = 0;
         double gained = 0;
         std::vector<std::string> words;
+        bool isSummedUp = false; // his damage is told with that of the others
     };
 
     std::vector<Combatant*> targets(const prop_data::SkillAct& act);
@@ -35,7 +36,8 @@ private:
     void cleanse(Combatant& target);
     Mark& markOf(const Combatant& target);
 
-    static std::string wordsOf(const Mark& mark, bool isOneOfMany);
+    std::string sumUp(std::vector<Mark>& told) const;
+    static std::string wordsOf(const Mark& mark);
     std::string nameOf(const Combatant& fighter) const;
     std::string namesOf(const std::vector<const Combatant*>& whom, bool areEnemiesNamed) const;
 

@@ -24,38 +24,24 @@ std::string amount(double life)
 
 std::string Action::tell(std::string_view deed) const
 {
-    std::vector<const Mark*> struck;
-    double lost = 0;
-    for (const Mark& mark : marks) {
-        if (mark.lost <= 0 || mark.who == &actor)
-            continue;
-        struck.push_back(&mark);
-        lost += mark.lost;
-    }
-    const bool areMany = struck.size() > 1;
+    std::vector<Mark> told = marks;
+    std::ranges::stable_partition(told, [](const Mark& mark) { return !mark.who->isAlive(); });
+    std::string text = fmt::format("{}{}{}{}", actor.side == own ? "" : "敌方", nameOf(actor), deed, sumUp(told));
 
     struct Part {
         std::string what;
         std::vector<const Combatant*> whom;
     };
     std::vector<Part> parts;
-    for (const bool haveFallen : {true, false}) {
-        for (const Mark& mark : marks) {
-            if (mark.who->isAlive() == haveFallen)
-                continue;
-            std::string what = wordsOf(mark, areMany && mark.who != &actor);
-            if (what.empty())
-                continue;
-            const auto same = std::ranges::find_if(parts, [&](const Part& part) {
-                return part.what == what && part.whom.front()->side == mark.who->side;
-            });
-            Part& part = same == parts.end() ? parts.emplace_back(Part{.what = std::move(what)}) : *same;
-            part.whom.push_back(mark.who);
-        }
+    for (const Mark& mark : told) {
+        std::string what = wordsOf(mark);
+        if (what.empty())
+            continue;
+        const auto same = std::ranges::find_if(
+            parts, [&](const Part& part) { return part.what == what && part.whom.front()->side == mark.who->side; });
+        Part& part = same == parts.end() ? parts.emplace_back(Part{.what = std::move(what)}) : *same;
+        part.whom.push_back(mark.who);
     }
-    std::string text = fmt::format("{}{}{}", actor.side == own ? "" : "敌方", nameOf(actor), deed);
-    if (areMany)
-        text += fmt::format("，共伤{}", amount(lost));
     bool areEnemiesNamed = false;
     for (const auto& [what, whom] : parts) {
         text += fmt::format("，{}{}", namesOf(whom, areEnemiesNamed), what);
@@ -64,15 +50,40 @@ std::string Action::tell(std::string_view deed) const
     return text;
 }
 
-std::string Action::wordsOf(const Mark& mark, bool isOneOfMany)
+// The damage of several, and what else has come over all of them.
+std::string Action::sumUp(std::vector<Mark>& told) const
 {
+    std::vector<Mark*> struck;
+    double lost = 0;
+    for (Mark& mark : told) {
+        if (mark.lost <= 0 || mark.who == &actor)
+            continue;
+        struck.push_back(&mark);
+        lost += mark.lost;
+    }
+    if (struck.size() < 2)
+        return "";
+    std::vector<std::string> common = struck.front()->words;
+    if (!std::ranges::all_of(struck, [&common](const Mark* mark) { return mark->words == common; }))
+        common.clear();
+    for (Mark* mark : struck) {
+        mark->isSummedUp = true;
+        if (!common.empty())
+            mark->words.clear();
+    }
+    common.insert(common.begin(), fmt::format("，共伤{}", amount(lost)));
+    return fmt::format("{}", fmt::join(common, "，"));
+}
+
+std::string Action::wordsOf(const Mark& mark)
+{
+    if (!mark.who->isAlive())
+        return "阵亡";
     std::vector<std::string> words = mark.words;
-    if (mark.lost > 0 && !isOneOfMany)
+    if (mark.lost > 0 && !mark.isSummedUp)
         words.push_back(fmt::format("受伤{}", amount(mark.lost)));
     if (mark.gained >= 1)
         words.push_back(fmt::format("恢复{}", amount(mark.gained)));
-    if (!mark.who->isAlive())
-        return "阵亡";
     if (mark.lost > 0 || mark.gained >= 1)
         words.push_back(fmt::format("剩余{:.0f}%", std::ceil(100 * mark.who->life / mark.who->attributes.hp)));
     return fmt::format("{}", fmt::join(words, "，"));
