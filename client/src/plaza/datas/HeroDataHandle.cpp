@@ -98,6 +98,10 @@ std::vector<std::int32_t> HeroDataHandle::HeroIDs() const
     std::vector<std::int32_t> ids;
     for (const HeroRecord& hero : HeroList)
         ids.push_back(hero.ID);
+    // Their runes may have come after them.
+    std::ranges::sort(ids, [this](std::int32_t left, std::int32_t right) {
+        return HeroAttributes::isBefore(*GetHeroByID(left), *GetHeroByID(right));
+    });
     return ids;
 }
 

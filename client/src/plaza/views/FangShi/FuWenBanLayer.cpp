@@ -61,7 +61,7 @@ void FuWenBanLayer::TouchProtected()
     constexpr std::int32_t firstBan = 30, lastBan = 49;
     const std::int32_t level = Rune().TrueLever;
     for (const std::int32_t item : ProtectionAt(level)->items)
-        if (item != 0 && Lacks(item))
+        if (item != 0 && !HasEnough(game, {item, 1}))
             return;
     if (level >= firstBan && level <= lastBan)
         ShowBans();
@@ -117,7 +117,7 @@ void FuWenBanLayer::Ask(c2s_rune_strengthen step, const std::string& banned)
     step.type += stone.type;
     step.rune_id = rune_id;
     AskToConfirm(*this, question, [this, step] {
-        if (step.banType != c2s_rune_strengthen::Nothing && Lacks(banItem(step.banType)))
+        if (step.banType != c2s_rune_strengthen::Nothing && !HasEnough(game, {banItem(step.banType), 1}))
             return;
         removeFromParent();
         choose(step);

@@ -88,6 +88,7 @@ Menu FuWenQiangHuaMainLayer::EmptySlot()
 // While he goes on strengthening, the player stays with the stone that he uses.
 Menu FuWenQiangHuaMainLayer::TakenSlot(const RuneRecord& rune)
 {
+    constexpr std::int64_t sanctify = 1; // the keys of the others are the items that they take
     const std::int32_t level = rune.TrueLever;
     const std::string name = FormatText("%s已镶嵌%d级%s", PieceName(), level, rune.Name);
     Menu menu;
@@ -100,8 +101,8 @@ Menu FuWenQiangHuaMainLayer::TakenSlot(const RuneRecord& rune)
     if (rune.level_holy >= 0)
         menu.push_back(HolyEntry(rune));
     else
-        menu.push_back(
-            When(level >= holyLevel, {"开启圣文强化，需要单条属性强化成功超过20次", [this] { TouchSanctify(); }}));
+        menu.push_back(When(level >= holyLevel,
+                            {"开启圣文强化，需要单条属性强化成功超过20次", [this] { TouchSanctify(); }, sanctify}));
     for (const Stone& stone : stones)
         menu.push_back(When(level < std::min(stone.below, mostLevels(rune.grade)),
                             {FormatText("%s强化，成功率%d%%", stone.name, stone.chance(level)),
@@ -145,7 +146,7 @@ void FuWenQiangHuaMainLayer::TouchTakeOff()
 
 void FuWenQiangHuaMainLayer::TouchStrengthen(const Stone& stone)
 {
-    if (Lacks(stone.item))
+    if (!HasEnough(game, {stone.item, 1}))
         return;
     const RuneRecord& rune = *FuWenItem();
     const auto choose = [this, &stone, id = rune.ID] {
@@ -207,12 +208,12 @@ void FuWenQiangHuaMainLayer::TouchStrengthenHoly()
 {
     const RuneRecord& rune = *FuWenItem();
     const std::int32_t before = rune.level_holy;
-    const std::int32_t cost = HolyCost(before, rune.grade);
-    if (Lacks(holyMark, cost))
+    const Price price{holyMark, HolyCost(before, rune.grade)};
+    if (!HasEnough(game, price))
         return;
     const std::string question =
-        FormatText("是否使用%d缕法则圣痕强化圣纹等级，本次若强化失败圣文等级掉落到%d", cost, HolyFall(before));
-    AskToSpend(*this, question, {holyMark, cost}, [this, before, id = rune.ID, name = rune.Name] {
+        FormatText("是否使用%d缕法则圣痕强化圣纹等级，本次若强化失败圣文等级掉落到%d", price.num, HolyFall(before));
+    AskToSpend(*this, question, price, [this, before, id = rune.ID, name = rune.Name] {
         const auto answer = [this, before, name](const s2c_rune_strengthen_holy_result& result) {
             const bool isHigher = result.level > before;
             PlaySound(isHigher ? "ZhengTuoSuc.ogg" : "ZhengTuoFail.ogg");

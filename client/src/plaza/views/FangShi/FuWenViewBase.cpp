@@ -32,14 +32,6 @@ void FuWenViewBase::TouchTransform(const RuneRecord& rune)
     Request(c2s_rune_transform{rune.rune_id}, runeWait, {{ENUM::MESSAGECODE::ChangFuWen, done}});
 }
 
-bool FuWenViewBase::Lacks(std::int32_t item_id, std::int64_t num)
-{
-    const bool lacks = NumOwned(game, item_id) < num;
-    if (lacks)
-        showToast(game, GetNameByID(game, item_id) + "不足");
-    return lacks;
-}
-
 void FuWenViewBase::PlaySound(std::string_view name)
 {
     game.SoundEngine.playEffect(std::string(yl::YingjieOperatEffectPath).append(name));

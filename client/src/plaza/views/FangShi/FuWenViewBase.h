@@ -19,8 +19,6 @@ protected:
     void OnceChanged(bool hasChanged, const std::function<void()>& then);
     // The physical and the magic lines of a rune change places.
     void TouchTransform(const RuneRecord& rune);
-    // True, and said, when the player has too little of an item.
-    bool Lacks(std::int32_t item_id, std::int64_t num = 1);
     void PlaySound(std::string_view name);
 
 private:

@@ -88,8 +88,10 @@ void YingjieCultureLayer::onEnter()
         const HeroRecord& hero = Yingjie();
         return Menu{
             {},
-            When(hero.boundry < ENUM::MAX_VALUE::HERO_BOUNDRY, {"境界突破", [this] { Improve(upBoundry, 1); }}),
-            When(hero.StarGrade < ENUM::MAX_VALUE::HERO_STAR, {"英杰升星", [this] { Improve(upStar, 1); }}),
+            When(hero.boundry < ENUM::MAX_VALUE::HERO_BOUNDRY,
+                 {"境界突破", [this] { Improve(upBoundry, 1); }, upBoundry.type}),
+            When(hero.StarGrade < ENUM::MAX_VALUE::HERO_STAR,
+                 {"英杰升星", [this] { Improve(upStar, 1); }, upStar.type}),
             {"品阶提升", [this] { TouchUpQuality(); }},
             When(isFullyTrained(hero), {"神魂修炼", [this] { Open<YingjieShenHun>(YingjieId); }}),
         };

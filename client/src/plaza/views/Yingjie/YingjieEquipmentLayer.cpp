@@ -105,12 +105,12 @@ void YingjieEquipmentLayer::onEnter()
 
 Menu YingjieEquipmentLayer::PieceMenu(std::int32_t piece)
 {
-    const auto& [grade, stage] = std::pair(PieceAt(piece).Lever, PieceAt(piece).quality);
-    const bool canRise = grade < 9 || stage < lastStage;
+    const HeroEquipmentEntry& worn = PieceAt(piece);
+    const bool canRise = worn.Lever < 9 || worn.quality < lastStage;
     return {
         {},
         {"属性", [this, piece] { TouchShowAttribute(piece); }},
-        When(canRise, {"升级", [this, piece, stage] { TouchUp(piece, stage + 1); }}),
+        When(canRise, {"升级", [this, piece, next = worn.quality + 1] { TouchUp(piece, next); }}),
         When(canRise, {"一键十阶", [this, piece] { TouchUp(piece, lastStage); }}),
         When(game.GlobalUserItem.Lever >= FangShiData::firstLevel,
              {"符文", [this, piece] { Open<FuWenQiangHuaMainLayer>(YingjieId, piece); }}),

@@ -4,6 +4,7 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Heroes.h"
+#include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -35,11 +36,7 @@ void YingjieViewBase::Improve(const Improvement& improvement, std::int32_t param
         return showToast(game, refusal);
     if (!improvement.question)
         return send(order);
-    const auto answer = [this, order](bool confirmed) {
-        if (confirmed)
-            send(order);
-    };
-    ShowDialog(*this, improvement.question(step, improvement.price(step)), answer, {.queryType = QueryType::Question});
+    AskToConfirm(*this, improvement.question(step, improvement.price(step)), [this, order] { send(order); });
 }
 
 void YingjieViewBase::send(const Order& order)
