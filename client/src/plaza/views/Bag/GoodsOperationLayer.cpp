@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/Bag/GoodsOperationLayer.h"
 
 #include "base/src/app/SoundEngine.h"
-#include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/plaza/AskToSpend.h"
@@ -48,7 +47,8 @@ BindOptions gridFor(std::size_t entries)
     constexpr int shortest = 10;
     const int all = static_cast<int>(entries);
     const int rows = (all + 2) / 3;
-    return rows > shortest ? BindOptions{.Num_W = 3, .Num_H = rows} : BindOptions{.Num_H = std::max(all, shortest)};
+    const bool isLong = rows > shortest;
+    return {.Num_W = isLong ? 3 : 1, .Num_H = isLong ? rows : std::max(all, shortest), .Is_Speek = Speak::Append};
 }
 
 } // namespace
@@ -150,6 +150,7 @@ void GoodsOperationLayer::TouchTransform(const Transformation& transformation)
     const std::vector<ItemMaking> makings = transformation.makings(*Item());
     if (makings.size() == 1)
         return AskToMake(makings.front(), transformation);
+    showToast(game, transformation.choice);
     ShowSubMenu(gridFor(makings.size()), [this, &transformation] {
         Menu products;
         const BagItemRecord* item = Item();
@@ -158,7 +159,6 @@ void GoodsOperationLayer::TouchTransform(const Transformation& transformation)
                 {making.Name, [this, making, &transformation] { AskToMake(making, transformation); }, making.ID});
         return products;
     });
-    game.SpeecherEngine.speak_append(transformation.choice);
 }
 
 void GoodsOperationLayer::AskToMake(const ItemMaking& making, const Transformation& transformation)

@@ -11,10 +11,12 @@ namespace {
 std::vector<ItemMaking> turnedInto(const BagItemRecord& item, const auto& products, std::string_view question,
                                    std::int32_t effect)
 {
+    const std::string_view end = products.size() > 1 ? "！上滑确认，下滑取消" : ""; // as he is asked after a choice
     std::vector<ItemMaking> makings;
     for (const auto& product : products)
-        makings.push_back({product.ID, product.Name, FormatText(question, item.Name, item.Name, product.Name), item.Num,
-                           effect, product.ID});
+        makings.push_back({product.ID, product.Name,
+                           FormatText(question, item.Name, item.Name, product.Name).append(end), item.Num, effect,
+                           product.ID});
     return makings;
 }
 
