@@ -24,6 +24,7 @@
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
 #include "client/src/plaza/views/Functions/FunctionsEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
+#include "client/src/plaza/views/Rank/RankLayer.h"
 #include "client/src/plaza/views/Shop/ShopLayer.h"
 #include "client/src/plaza/views/System/SystemLayer.h"
 #include "client/src/plaza/views/Tip/TipLayer.h"
@@ -94,7 +95,7 @@ const ClientScene::Entry ClientScene::entries[] = {
     {"功能", fromGuide<33>, [](ClientScene& hub) { hub.Open<FunctionsEventLayer>(); }},
     {"活动", fromGuideExcept28<22>, [](ClientScene& hub) { hub.Open<ActivityEventLayer>(); }},
     {"社交", fromGuide<33>},
-    {"排行", hasRanks},
+    {"排行", hasRanks, [](ClientScene& hub) { hub.Open<RankLayer>(); }},
     {"商城", fromGuideExcept28<17>, [](ClientScene& hub) { hub.Open<ShopLayer>(); }, REQ_TYPE::ACTIVE},
     {"系统", fromGuide<1>, [](ClientScene& hub) { hub.Open<SystemLayer>([&hub] { hub.ExitClient(); }); }},
     {"管理", isManager},

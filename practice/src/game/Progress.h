@@ -6,6 +6,7 @@
 #include "client/src/network/messages/Chat.h"
 #include "client/src/network/messages/Homeland.h"
 #include "client/src/network/messages/Mail.h"
+#include "client/src/network/messages/Monsters.h"
 #include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/network/messages/Recruiting.h"
@@ -43,6 +44,17 @@ struct Duel {
     FIELDS(fight, level, hero_ids, heroes, runes, course)
 };
 
+// The expedition to the northern sea.
+struct Expedition {
+    std::int32_t difficulty = -1; // below 0 until he has chosen it
+    std::int32_t process = 0;     // rebels who have fallen
+    double dmg = 0;               // that the next one has taken
+    std::int32_t reset_times = 0;
+    std::map<std::int32_t, double> army;      // what is left of his heroes' powers
+    std::map<std::int32_t, double> army_lock; // as they were when the first one went
+    FIELDS(difficulty, process, dmg, reset_times, army, army_lock)
+};
+
 // All that the game server keeps of a role: the messages that tell the client of it, and what they are made from.
 struct Progress {
     std::int64_t firstDay = 0; // game days
@@ -74,11 +86,13 @@ struct Progress {
     std::vector<Duel> caveDuels; // the newest last
     s2c_battle_rank_info ladder;
     std::vector<Duel> ladderDuels;
+    Expedition expedition;
+    std::map<std::int32_t, s2c_battle_monster_info> hunts; // today's, by beast; the score is his greatest damage
     s2c_homeland_my_info homeland;
     s2c_exquisite_my_info tower;
     FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, chat, applicants, lineUps, stages, config, gifts,
            checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, cave, caveDuels, ladder,
-           ladderDuels, homeland, tower, halos, leaders, visited)
+           ladderDuels, expedition, hunts, homeland, tower, halos, leaders, visited)
 };
 
 } // namespace practice

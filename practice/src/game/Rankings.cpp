@@ -1,7 +1,151 @@
+#include "practice/src/game/Rankings.h"
+
+#include "client/src/network/messages/Rankings.h"
+#include "client/src/plaza/models/ENUM.h"
 #include "practice/src/game/Requests.h"
+#include "practice/src/game/Rivals.h"
+#include "practice/src/game/fight/Muster.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
 
 namespace practice {
 
-void answerRankings(Requests&) {}
+namespace {
+
+using namespace ENUM::RANKTYPE;
+
+constexpr std::size_t pageLength = 100;
+
+double powerOf(const Player& player, const s2c_role_hero& hero)
+{
+    return std::floor(fight::muster(player.tables, hero, player.own.runes).power);
+}
+
+double teamPower(const Player& player)
+{
+    constexpr std::size_t members = 5;
+    std::vector<double> powers;
+    for (const s2c_role_hero& hero : player.own.heroes)
+        powers.push_back(powerOf(player, hero));
+    std::ranges::sort(powers, std::greater());
+    powers.resize(std::min(powers.size(), members));
+    return std::accumulate(powers.begin(), powers.end(), 0.0);
+}
+
+double fortuneStars(const Player& player)
+{
+    double stars = 0;
+    for (const auto& [id, stage] : player.own.stages)
+        if (id / 100'000 == c2s_battle_stage::Fortune)
+            stars += std::max(stage.star, 0);
+    return stars;
+}
+
+template <std::int32_t beast>
+double damage(const Player& player)
+{
+    const s2c_battle_monster_info* hunts = prop_data::find(player.own.hunts, beast);
+    return hunts ? hunts->score : 0;
+}
+
+// A rival of level 100 has about so much of something, and one of half that level a quarter.
+template <std::int64_t most>
+double grown(const Player&, const Rival& rival)
+{
+    const double level = rival.level / 100.0;
+    const std::int64_t luck = rival.role_id * most / 100 % 61; // in percent, as that above 70
+    return std::floor(static_cast<double>(most) * level * level * static_cast<double>(70 + luck) / 100);
+}
+
+// What a ranking goes by. Who has none of it has no place.
+struct Measure {
+    std::int32_t type;
+    double (*own)(const Player& player);
+    double (*ofRival)(const Player& player, const Rival& rival);
+};
+
+constexpr Measure measures[] = {
+    {TOPTEAM, teamPower,
+     [](const Player& player, const Rival& rival) {
+         return std::floor(fight::powerOf(fight::musterRival(player.tables, rival.role_id, rival.level)));
+     }},
+    {PERSONLEVEL, [](const Player& player) -> double { return player.own.info.level; },
+     [](const Player&, const Rival& rival) -> double { return rival.level; }},
+    {QIYUN, [](const Player& player) -> double { return player.own.info.qiyun; }, grown<400'000>},
+    {XIANSHI, [](const Player& player) -> double { return player.own.info.xianshi; }, grown<90'000>},
+    {LINGSHI, [](const Player& player) { return player.own.info.lingshi; }, grown<3'000'000'000>},
+    {CHONG_ZHI, [](const Player& player) -> double { return player.own.info.charge_sum; }, grown<6'000>},
+    // On the ladder his rivals keep their order.
+    {JING_JI, [](const Player& player) { return player.own.ladder.rank > 0 ? 1000.5 - player.own.ladder.rank : 0; },
+     [](const Player&, const Rival& rival) { return 999.0 - (rival.role_id - rivals().front().role_id); }},
+    {QI_YUN_STAR, fortuneStars, grown<400>},
+    {MING_QI, [](const Player& player) -> double { return player.own.homeland.fame; }, grown<80'000>},
+    {KF_QIXING, [](const Player&) { return 0.0; }, grown<5'000>},
+    {KF_TODAY_CHONG_ZHI, [](const Player& player) -> double { return player.own.daily.charge; }, grown<2'000>},
+    {KF_WEEK_CHONG_ZHI, [](const Player& player) -> double { return player.own.info.charge_sum; }, grown<6'000>},
+    {SOUTH_MONSTER1, damage<1>, grown<9'000'000>},
+    {SOUTH_MONSTER2, damage<2>, grown<9'100'000>},
+    {SOUTH_MONSTER3, damage<3>, grown<9'200'000>},
+    {SOUTH_MONSTER4, damage<4>, grown<9'300'000>},
+};
+
+void sendHeroes(Player& player)
+{
+    std::vector<s2c_rank_hero> heroes;
+    const auto add = [&](std::int32_t role_id, const std::string& nickname, const s2c_role_hero& hero) {
+        heroes.push_back(
+            {role_id, nickname, hero.hero_id, hero.grade, hero.jingjie, hero.star, hero.level, powerOf(player, hero)});
+    };
+    for (const s2c_role_hero& hero : player.own.heroes)
+        add(player.role.role_id, player.role.nickname, hero);
+    constexpr std::size_t strongest = 50;
+    for (const Rival& rival : rivals().first(strongest))
+        for (const s2c_role_hero& hero : fight::heroesOfRival(player.tables, rival.role_id, rival.level))
+            add(rival.role_id, rival.nickname, hero);
+    std::ranges::stable_sort(heroes, std::greater(), &s2c_rank_hero::power);
+    heroes.resize(std::min(heroes.size(), pageLength));
+    player.send(heroes);
+}
+
+void sendRanking(Player& player, const c2s_get_rank& request)
+{
+    if (request.type == TOPYINGJIE)
+        return sendHeroes(player);
+    const std::vector<Standing> all = standings(player, request.type);
+    const auto own = std::ranges::find(all, player.role.role_id, &Standing::role_id);
+    const bool isRanked = own != all.end();
+    std::vector<s2c_rank_info> rows{
+        {.role_id = request.type, .value = static_cast<double>(request.page)},
+        {.role_id = isRanked ? static_cast<std::int32_t>(own - all.begin()) + 1 : -1,
+         .value = isRanked ? own->value : 0},
+    };
+    const std::size_t first = std::min(static_cast<std::size_t>(std::max(request.page, 0)) * pageLength, all.size());
+    for (const Standing& each : std::span(all).subspan(first, std::min(pageLength, all.size() - first)))
+        rows.push_back({each.role_id, each.nickname, each.value});
+    player.send(rows);
+}
+
+} // namespace
+
+std::vector<Standing> standings(const Player& player, std::int32_t type)
+{
+    std::vector<Standing> all;
+    const auto measure = std::ranges::find(measures, type, &Measure::type);
+    if (measure == std::end(measures))
+        return all;
+    all.push_back({player.role.role_id, player.role.nickname, measure->own(player)});
+    for (const Rival& rival : rivals())
+        all.push_back({rival.role_id, rival.nickname, measure->ofRival(player, rival)});
+    std::erase_if(all, [](const Standing& each) { return each.value <= 0; });
+    std::ranges::stable_sort(all, std::greater(), &Standing::value);
+    return all;
+}
+
+void answerRankings(Requests& requests)
+{
+    requests.on(sendRanking);
+}
 
 } // namespace practice

@@ -146,6 +146,8 @@ void ViewBase::GoOn()
     menus.back().build();
     if (menus.back().all() > last)
         SetItemSel(turnTo(last + 1));
+    else
+        game.SoundEngine.SoundSlidedBorder();
 }
 
 std::vector<std::shared_ptr<MenuCell>> ViewBase::layOut(const Menu& entries, const BindOptions& options) const

@@ -5,66 +5,112 @@
 #include "client/src/network/messages/Rankings.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/Nicknames.h"
+#include "client/src/plaza/models/yl/Names.h"
+#include "client/src/prop_data/prop_hero.h"
 #include "platform/Platform.h"
 
 using namespace ENUM::RANKTYPE;
 
 namespace {
 
+constexpr std::int32_t pageLength = 100;
+
+// Filled with the place, the name and the value.
 std::string_view rowText(std::int32_t type)
 {
-    switch (type) {
-    case XIANMENRank1:
-    case XIANMENRank2:
-        return "第%d名：%s，获得：%d积分";
-    case ZHENMING:
-        return "第%d名：%s，当前真命积分：%d";
-    case KF_QIXING:
-        return "第%d名：%s，当前排行积分：%d，上滑查看详细";
-    default:
-        return "第%d名：%s，当前积分：%d";
-    }
+    struct Text {
+        std::int32_t first, last;
+        std::string_view text;
+    };
+    static constexpr Text texts[] = {
+        {TOPTEAM, TOPTEAM, "第%d名：%s，最强战队战力：%s"},
+        {PERSONLEVEL, PERSONLEVEL, "第%d名：%s，等级%d"},
+        {QIYUN, QIYUN, "第%d名：%s，气运:%s"},
+        {XIANSHI, XIANSHI, "第%d名：%s，仙石：%s"},
+        {LINGSHI, LINGSHI, "第%d名：%s，灵石：%s"},
+        {CHONG_ZHI, CHONG_ZHI, "第%d名：%s，活动期间累计充值：%d元"},
+        {JING_JI, JING_JI, "第%d名：%s"},
+        {QI_YUN_STAR, QI_YUN_STAR, "第%d名：%s，累计获得%d颗星"},
+        {MING_QI, MING_QI, "第%d名：%s，家园名气值：%d"},
+        {SHENGSHOU1, SHENGSHOU4, "第%d名：%s，总伤害：%s"},
+        {XIANMENRank1, XIANMENRank2, "第%d名：%s，获得：%d积分"},
+        {SHENGWEN, SHENGWEN, "第%d名：%s，当前圣文总等级：%d"},
+        {FUWEN, FUWEN, "第%d名：%s，当前符文积分：%d"},
+        {ZHENMING, ZHENMING, "第%d名：%s，当前真命积分：%d"},
+        {KF_QIXING, KF_QIXING, "第%d名：%s，当前排行积分：%d，上滑查看详细"},
+        {KF_TODAY_CHONG_ZHI, KF_TODAY_CHONG_ZHI, "第%d名：%s，今日累计充值：%d元"},
+        {KF_WEEK_CHONG_ZHI, KF_WEEK_CHONG_ZHI, "第%d名：%s，跨服累计充值：%d元"},
+        {SOUTH_MONSTER1, SOUTH_MONSTER4, "第%d名：%s，当前伤害：%d"},
+    };
+    for (const Text& each : texts)
+        if (each.first <= type && type <= each.last)
+            return each.text;
+    return "第%d名：%s，当前积分：%d";
 }
 
 } // namespace
 
+std::int32_t Ranking::LengthOfPage() const
+{
+    return static_cast<std::int32_t>(std::distance(rows.upper_bound(RankPage * pageLength), rows.end()));
+}
+
 RankData::RankData(Store& store) : StoreSubject(store)
 {
-    store.Pushes.Keep<s2c_rank_info>([this](const Received<s2c_rank_info>& ranking) { RankDataHandle(ranking); });
+    store.Pushes.Keep<s2c_rank_info>([this](const Received<s2c_rank_info>& reply) { RankDataHandle(reply); });
+    store.Pushes.Keep<s2c_rank_hero>([this](const Received<s2c_rank_hero>& reply) { TopYingjieRankDataHandle(reply); });
 }
 
 void RankData::OnInitData()
 {
-    RankItem = {};
-    WanXianRankItems.clear();
+    RankType = 0;
+    rankings.clear();
 }
 
-void RankData::RankDataHandle(std::span<const s2c_rank_info> ranking)
+const Ranking& RankData::Of(std::int32_t type) const
+{
+    static const Ranking notCome;
+    const Ranking* ranking = prop_data::find(rankings, type);
+    return ranking ? *ranking : notCome;
+}
+
+void RankData::RankDataHandle(std::span<const s2c_rank_info> reply)
 {
     constexpr std::size_t headers = 2;
-    constexpr std::int32_t pageLength = 100;
     constexpr double mostPages = 1e6;
-    WanXianRankItems.clear();
-    if (ranking.size() < headers || !(ranking[0].value >= 0 && ranking[0].value < mostPages)) {
+    if (reply.size() < headers || !(reply[0].value >= 0 && reply[0].value < mostPages)) {
+        RankType = 0;
         game.platform.log("a ranking without its headers");
         return;
     }
-    RankItem = {.RankType = ranking[0].role_id,
-                .SelfRank = ranking[1].role_id,
-                .SelfRankValue = ranking[1].value,
-                .RankPage = static_cast<std::int32_t>(ranking[0].value)};
-    std::int32_t rank = RankItem.RankPage * pageLength;
-    for (const s2c_rank_info& entry : ranking.subspan(headers)) {
+    RankType = reply[0].role_id;
+    Ranking& ranking = rankings[RankType];
+    ranking.RankPage = static_cast<std::int32_t>(reply[0].value);
+    ranking.SelfRank = reply[1].role_id;
+    if (ranking.RankPage == 0)
+        ranking.rows.clear();
+    std::int32_t rank = ranking.RankPage * pageLength;
+    for (const s2c_rank_info& entry : reply.subspan(headers)) {
         const std::string nickname = game.BannedWords.checkSensitiveWord(entry.nickname);
         game.DataCoreHandle.Names.Remember(entry.role_id, nickname);
         ++rank;
-        WanXianRankItems.push_back(
-            {.rank = rank,
-             .RoleId = entry.role_id,
-             .nickname = nickname,
-             .RankValue = entry.value,
-             .RankPage = RankItem.RankPage,
-             .description = FormatText(rowText(RankItem.RankType), rank, nickname, entry.value)});
+        ranking.rows[rank] = {entry.role_id, FormatText(rowText(RankType), rank, nickname, entry.value)};
+    }
+}
+
+void RankData::TopYingjieRankDataHandle(std::span<const s2c_rank_hero> reply)
+{
+    RankType = TOPYINGJIE;
+    Ranking& ranking = rankings[RankType] = {};
+    std::int32_t rank = 0;
+    for (const s2c_rank_hero& entry : reply) {
+        const prop_data::HeroRow* hero = game.GlobalUserItem.szCurList.prop_hero.find(entry.hero_id);
+        ++rank;
+        ranking.rows[rank] = {entry.role_id,
+                              FormatText("第%d名：%s%s，%d星，%s，等级%d，战力：%s，所属掌控者：%s", rank,
+                                         yl::transferBoundry(entry.jingjie), hero ? hero->name : "", entry.star,
+                                         yl::transferQuality(entry.grade), entry.level, entry.power, entry.nickname)};
     }
 }

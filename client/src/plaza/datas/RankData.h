@@ -2,38 +2,42 @@
 
 #include "client/src/plaza/models/StoreSubject.h"
 
+#include <map>
 #include <span>
 #include <string>
-#include <vector>
 
+struct s2c_rank_hero;
 struct s2c_rank_info;
 
 struct RankRow {
-    std::int32_t rank = 0;
     std::int32_t RoleId = 0;
-    std::string nickname;
-    double RankValue = 0;
-    std::int32_t RankPage = 0;
     std::string description; // as the player hears it
 };
 
-struct RankPageInfo {
-    std::int32_t RankType = 0;  // ENUM.RANKTYPE
-    std::int32_t SelfRank = -1; // -1: the player is not in it
-    double SelfRankValue = 0;
-    std::int32_t RankPage = 0; // from 0
+// A ranking, page after page as far as it has been asked for.
+struct Ranking {
+    static constexpr std::int32_t notRanked = -1;
+
+    std::int32_t SelfRank = notRanked;
+    std::int32_t RankPage = 0;            // the last one that came, from 0
+    std::map<std::int32_t, RankRow> rows; // by place
+
+    std::int32_t LengthOfPage() const; // of the last one
 };
 
-// The ranking that was asked for last, one page of a hundred players.
+// The rankings that the player has looked at.
 class RankData final : public StoreSubject {
 public:
     explicit RankData(Store& store);
 
     void OnInitData() override;
 
-    RankPageInfo RankItem;
-    std::vector<RankRow> WanXianRankItems;
+    std::int32_t RankType = 0; // ENUM.RANKTYPE of the one that came last
+    const Ranking& Of(std::int32_t type) const;
 
 private:
-    void RankDataHandle(std::span<const s2c_rank_info> ranking);
+    void RankDataHandle(std::span<const s2c_rank_info> reply);
+    void TopYingjieRankDataHandle(std::span<const s2c_rank_hero> reply);
+
+    std::map<std::int32_t, Ranking> rankings;
 };

@@ -87,6 +87,21 @@ EnemyWaveEntry entryOf(std::int32_t hero_id, std::int32_t level)
             .horse_lv = steps(100)};
 }
 
+EnemyWave waveOfRival(const Tables& tables, std::int32_t who, std::int32_t level)
+{
+    constexpr std::int32_t firstHero = 1001, heroes = 49, members = 5;
+    EnemyWave wave;
+    for (std::int32_t member = 0; member < members; ++member) {
+        const std::int32_t hero_id = firstHero + (who * 5 + member * 11) % heroes;
+        const prop_data::HeroRow& config = need(tables.prop_hero.find(hero_id), "prop_hero", hero_id);
+        std::int32_t position = config.type == 0 ? 1 : 4; // who strikes stands in front
+        while (wave.contains(position))
+            position = position % 6 + 1;
+        wave[position] = entryOf(hero_id, level);
+    }
+    return wave;
+}
+
 } // namespace
 
 Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const s2c_role_rune> runes)
@@ -134,19 +149,17 @@ LineUp muster(const Tables& tables, const std::array<std::int32_t, 6>& hero_ids,
     return lineUp;
 }
 
+std::vector<s2c_role_hero> heroesOfRival(const Tables& tables, std::int32_t who, std::int32_t level)
+{
+    std::vector<s2c_role_hero> heroes;
+    for (const auto& [position, entry] : waveOfRival(tables, who, level))
+        heroes.push_back(heroOf(entry));
+    return heroes;
+}
+
 LineUp musterRival(const Tables& tables, std::int32_t who, std::int32_t level)
 {
-    constexpr std::int32_t firstHero = 1001, heroes = 49, members = 5;
-    EnemyWave wave;
-    for (std::int32_t member = 0; member < members; ++member) {
-        const std::int32_t hero_id = firstHero + (who * 5 + member * 11) % heroes;
-        const prop_data::HeroRow& config = need(tables.prop_hero.find(hero_id), "prop_hero", hero_id);
-        std::int32_t position = config.type == 0 ? 1 : 4; // who strikes stands in front
-        while (wave.contains(position))
-            position = position % 6 + 1;
-        wave[position] = entryOf(hero_id, level);
-    }
-    return muster(tables, wave);
+    return muster(tables, waveOfRival(tables, who, level));
 }
 
 double powerOf(const LineUp& lineUp)

@@ -15,6 +15,7 @@ LineUp muster(const Tables& tables, const EnemyWave& wave);
 LineUp muster(const Tables& tables, const std::array<std::int32_t, 6>& hero_ids, std::span<const s2c_role_hero> heroes,
               std::span<const s2c_role_rune> runes);
 // The five heroes of somebody who is no player, always the same for the same `who`.
+std::vector<s2c_role_hero> heroesOfRival(const Tables& tables, std::int32_t who, std::int32_t level);
 LineUp musterRival(const Tables& tables, std::int32_t who, std::int32_t level);
 
 double powerOf(const LineUp& lineUp);

@@ -2,12 +2,9 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
-#include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Activity.h"
-#include "client/src/network/messages/Rankings.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/datas/ActivityDataHandle.h"
-#include "client/src/plaza/datas/RankData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Platform.h"
@@ -15,7 +12,7 @@
 #include "client/src/plaza/views/Activity/ActivityLayer.h"
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
 #include "client/src/plaza/views/Activity/TaskLayer.h"
-#include "client/src/plaza/views/WanXian/WanXianTopListLayer.h"
+#include "client/src/plaza/views/Rank/RankPagesLayer.h"
 
 using ENUM::ActivityConfig::QiXingStartDay;
 using ENUM::RANKTYPE::KF_QIXING;
@@ -57,17 +54,7 @@ void ActivityEventLayer::ShowKylin()
 {
     const std::string rules = game.appdf.readResource("client/res/words/qixing_rules.txt").value_or("");
     ShowSubMenu({.Num_H = 3}, [this, rules] {
-        return Menu{{"查看榜单", [this] { TouchRank(); }}, CopyEntry(game, "七星榜活动说明，上华复制：", rules)};
-    });
-}
-
-void ActivityEventLayer::TouchRank()
-{
-    Request<s2c_rank_info>(c2s_get_rank{.page = 0, .type = KF_QIXING}, "正在获取排行信息，请稍后...", [this] {
-        const RankData& ranks = game.DataCoreHandle.RankData;
-        if (ranks.WanXianRankItems.empty())
-            showToast(game, "没有排行");
-        else if (ranks.RankItem.RankType == KF_QIXING)
-            Open<WanXianTopListLayer>(WanXianTopListLayer::Kind::SevenStars);
+        return Menu{{"查看榜单", [this] { OpenRanking(*this, KF_QIXING); }},
+                    CopyEntry(game, "七星榜活动说明，上华复制：", rules)};
     });
 }

@@ -13,7 +13,6 @@ public:
 private:
     void ShowMainMenu();
     void ShowKylin();
-    void TouchRank();
 
     // Its screen opens once the server has told how things stand.
     template <class Screen, class Reply, class Message>
