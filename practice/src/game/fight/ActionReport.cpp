@@ -50,29 +50,39 @@ std::string Action::tell(std::string_view deed) const
     return text;
 }
 
-// The damage of several, and what else has come over all of them.
+// The damage or the relief of several, and what else has come over all of them.
 std::string Action::sumUp(std::vector<Mark>& told) const
 {
-    std::vector<Mark*> struck;
-    double lost = 0;
+    std::vector<Mark*> struck, healed;
+    double lost = 0, gained = 0;
     for (Mark& mark : told) {
-        if (mark.lost <= 0 || mark.who == &actor)
-            continue;
-        struck.push_back(&mark);
-        lost += mark.lost;
+        if (mark.lost > 0 && mark.who != &actor) {
+            struck.push_back(&mark);
+            lost += mark.lost;
+        } else if (mark.gained >= 1) {
+            healed.push_back(&mark);
+            gained += mark.gained;
+        }
+    }
+    std::string text;
+    if (healed.size() > 1) {
+        text += fmt::format("，共恢复{}", amount(gained));
+        for (Mark* mark : healed)
+            mark->gained = 0;
     }
     if (struck.size() < 2)
-        return "";
-    std::vector<std::string> common = struck.front()->words;
-    if (!std::ranges::all_of(struck, [&common](const Mark* mark) { return mark->words == common; }))
-        common.clear();
+        return text;
+    text += fmt::format("，共伤{}", amount(lost));
+    const std::vector<std::string> common = struck.front()->words;
+    const bool isCommon = std::ranges::all_of(struck, [&](const Mark* mark) { return mark->words == common; });
     for (Mark* mark : struck) {
         mark->isSummedUp = true;
-        if (!common.empty())
+        if (isCommon)
             mark->words.clear();
     }
-    common.insert(common.begin(), fmt::format("，共伤{}", amount(lost)));
-    return fmt::format("{}", fmt::join(common, "，"));
+    if (isCommon && !common.empty())
+        text += fmt::format("，{}", fmt::join(common, "，"));
+    return text;
 }
 
 std::string Action::wordsOf(const Mark& mark)
