@@ -93,7 +93,7 @@ TEST_F(GameServerTest, ChangesTheProfile)
 TEST_F(GameServerTest, DeliversMails)
 {
     evening.logIn(client);
-    const auto operate = [&](std::int32_t type) { return client.ask(c2s_operate_mail{.type = type, .mail_id = 2}); };
+    const auto operate = [&](std::int32_t type) { return client.ask(c2s_operate_mail{.type = type, .mail_id = 6}); };
     EXPECT_THAT(operate(1), ElementsAre(HasSubstr(R"("state":1,"message":"掌控者您好)")));
     EXPECT_THAT(operate(2), ElementsAre(HasSubstr(R"("xianshi":4000)"), HasSubstr(R"("state":2)")));
     EXPECT_THAT(operate(4), ElementsAre(HasSubstr(R"("state":3)"))); // nothing is left to take

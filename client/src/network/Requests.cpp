@@ -19,8 +19,12 @@ void Requests::hear(const NetMessage& message)
 {
     const auto error = message.as<s2c_error>();
     const auto code = error && !error->empty() ? std::optional(error->front().code) : std::nullopt;
-    if (!answer(message, code) && code)
-        end();
+    if (answer(message, code) || !code)
+        return;
+    for (const Request& request : end()) {
+        if (request.screen && request.refused)
+            request.refused();
+    }
 }
 
 bool Requests::isAnswered(const Request& request, const NetMessage& message, std::optional<std::int32_t> code)
@@ -53,10 +57,12 @@ bool Requests::answer(const NetMessage& message, std::optional<std::int32_t> cod
     return true;
 }
 
-void Requests::end()
+std::vector<Requests::Request> Requests::end()
 {
-    for (const Request& request : std::exchange(open, {})) {
+    std::vector<Request> ended = std::exchange(open, {});
+    for (const Request& request : ended) {
         if (request.screen && request.isCovering)
             request.screen->dismissPopWait();
     }
+    return ended;
 }

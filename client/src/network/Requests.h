@@ -17,12 +17,13 @@ public:
         MessageHandlers::Handler answer; // false when the reply tells of something else
         ResultCodes codes{};
         std::function<bool()> hasCome{}; // in place of a reply: finds the change in the player's model
+        std::function<void()> refused{}; // the store has told why
     };
 
     // In place of an answer of the same kind for which the screen no longer waits.
     void await(Request request);
     void hear(const NetMessage& message);
-    void end();
+    std::vector<Request> end();
 
 private:
     bool answer(const NetMessage& message, std::optional<std::int32_t> code);

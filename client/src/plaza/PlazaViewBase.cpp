@@ -29,10 +29,11 @@ void PlazaViewBase::reachEnd(int cell)
 }
 
 void PlazaViewBase::await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer,
-                          ResultCodes codes, std::function<bool()> hasCome)
+                          ResultCodes codes, std::function<bool()> hasCome, std::function<void()> refused)
 {
     const bool isCovering = wait != noWait;
-    game.NetMgr.requests.await({*this, isCovering, reply, std::move(answer), std::move(codes), std::move(hasCome)});
+    game.NetMgr.requests.await(
+        {*this, isCovering, reply, std::move(answer), std::move(codes), std::move(hasCome), std::move(refused)});
     if (isCovering)
         showPopWait(wait);
 }

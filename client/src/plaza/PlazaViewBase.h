@@ -44,14 +44,14 @@ public:
         game.NetMgr.send(message);
     }
     // The same, where the server answers with nothing but the change itself, in whatever message it comes. `hasCome`
-    // finds it in the player's model.
+    // finds it in the player's model. Who has asked for more than one thing may go on after a refusal.
     template <class Message>
     void RequestChange(const Message& message, std::string_view wait, std::function<bool()> hasCome,
-                       std::function<void()> answer)
+                       std::function<void()> answer, std::function<void()> refused = {})
     {
         await(
             wait, nullptr, [answer = std::move(answer)](const NetMessage&) { return answer(), true; }, {},
-            std::move(hasCome));
+            std::move(hasCome), std::move(refused));
         game.NetMgr.send(message);
     }
     static constexpr std::string_view noWait{}; // the player may go on meanwhile
@@ -78,5 +78,5 @@ private:
     friend class GuideHandle; // reports the end of a guide on the screen where the player is
 
     void await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer, ResultCodes codes,
-               std::function<bool()> hasCome = {});
+               std::function<bool()> hasCome = {}, std::function<void()> refused = {});
 };

@@ -4,6 +4,8 @@
 #include "client/src/plaza/models/yl/Cultivation.h"
 #include "practice/src/game/Tables.h"
 
+#include <fmt/format.h>
+
 namespace practice {
 
 namespace {
@@ -77,6 +79,25 @@ void prepareTraining(Progress& own)
         own.bag[yl::firstBead + palace] = 2;
 }
 
+// He has read one of his mails. The others bring something, or tell of his days in a neighbour's mine.
+void fillMailbox(Progress& own, const Tables& tables, std::int32_t now)
+{
+    own.mails = {{.entry = {.mail_id = 1,
+                            .state = s2c_mail_list::Read,
+                            .start_time = now - 4 * secondsOfDay,
+                            .end_time = s2c_mail_list::never,
+                            .title = "欢迎来到练习服务器"},
+                  .message = "这里的一切都在您自己的电脑上。;您可以放心尝试，关掉再打开，进度仍在。"}};
+    for (std::int32_t day = 1; day <= 3; ++day)
+        addMail(own, now - (4 - day) * secondsOfDay, *tables.prop_mail_register.find(day));
+    const std::int32_t caught = now - secondsOfDay;
+    const std::string life =
+        fmt::format(R"({{"start_time":{0},"nickname_o":"听雨楼主","log":[{{"type":11,"result":1,"timestamp":{0}}},)"
+                    R"({{"type":0,"result":1,"timestamp":{1}}},{{"type":10,"result":1,"timestamp":{2}}}]}})",
+                    caught, caught + 4000, caught + 8000);
+    addMail(own, caught, {.title = "您的劳作经历", .message = "00" + life});
+}
+
 } // namespace
 
 Progress newRole(const Tables& tables, const yl::ServerTime& time)
@@ -133,12 +154,7 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     own.ladder.rank = 270;
     own.chat = {{.channel_type = 1, .sender = 900001, .content = "大家晚上好。", .timestamp = yesterday, .offset = 1},
                 {.channel_type = 3, .sender = 900003, .content = "有空来坐坐。", .timestamp = yesterday, .offset = 2}};
-    own.mails = {{.entry = {.mail_id = 1,
-                            .state = 1,
-                            .start_time = static_cast<std::int32_t>(time.now) - 3 * secondsOfDay,
-                            .end_time = s2c_mail_list::never,
-                            .title = "欢迎来到练习服务器"},
-                  .message = "这里的一切都在您自己的电脑上。;您可以放心尝试，关掉再打开，进度仍在。"}};
+    fillMailbox(own, tables, static_cast<std::int32_t>(time.now));
 
     prepareTraining(own);
 

@@ -39,6 +39,9 @@ void operateMail(Player& player, const c2s_operate_mail& request)
 
 void sendMails(Player& player)
 {
+    std::erase_if(player.own.mails, [&player](const Mail& mail) {
+        return mail.entry.end_time != s2c_mail_list::never && mail.entry.end_time <= player.now();
+    });
     std::vector<s2c_mail_list> list;
     for (const Mail& mail : player.own.mails)
         list.push_back(mail.entry);

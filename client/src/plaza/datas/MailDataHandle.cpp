@@ -1,6 +1,8 @@
 #include "client/src/plaza/datas/MailDataHandle.h"
 
+#include "base/src/records/Json.h"
 #include "client/src/common/Format.h"
+#include "client/src/plaza/datas/HomelandLogs.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -64,10 +66,23 @@ MailRecord MailDataHandle::makeRecord(const s2c_mail_list& row) const
     };
 }
 
+// What has happened to a worker in another player's mine comes as a log, and is told in words.
+std::string MailDataHandle::textOf(const std::string& message) const
+{
+    constexpr std::string_view logMark = "00";
+    if (!message.starts_with(logMark))
+        return message;
+    auto life = records::fromJson<SlaveLifeLog>(message.substr(logMark.size()));
+    if (!life || !life->log)
+        return message;
+    std::ranges::stable_sort(*life->log, {}, &SlaveLifeRow::timestamp);
+    return LoadVeinLifeConfig(game, *life);
+}
+
 void MailDataHandle::onUpdateMail(const s2c_mail_detail& detail)
 {
     if (MailRecord* mail = setState({detail.is_global, detail.mail_id}, detail.state)) {
-        mail->message = detail.message;
+        mail->message = textOf(detail.message);
         mail->reward = detail.reward;
         mail->RewardString.clear();
         for (const ItemAmount& attachment : detail.reward)
@@ -82,22 +97,18 @@ void MailDataHandle::onUpdateMail(const s2c_update_mail& update)
 
 MailRecord* MailDataHandle::setState(const MailId& id, std::int32_t state)
 {
-    if (state == s2c_mail_list::Read) { // until the list comes anew, a mail just opened is the last of them
-        const auto opened = std::ranges::find(UnReadMailItems, id, &MailRecord::id);
-        if (opened != UnReadMailItems.end()) {
-            ReadMailItems.push_back(std::move(*opened));
-            UnReadMailItems.erase(opened);
-        }
+    const auto opened = std::ranges::find(UnReadMailItems, id, &MailRecord::id);
+    if (opened != UnReadMailItems.end() && state != s2c_mail_list::Unread) {
+        ReadMailItems.push_back(std::move(*opened)); // the last of them, until the list comes anew
+        UnReadMailItems.erase(opened);
     }
     const auto mail = std::ranges::find(ReadMailItems, id, &MailRecord::id);
-    MailRecord* changed = nullptr;
-    if (mail != ReadMailItems.end() && state >= s2c_mail_list::Deleted) {
-        ReadMailItems.erase(mail);
-    } else if (mail != ReadMailItems.end()) {
-        mail->state = state;
-        changed = &*mail;
-    }
-    return changed;
+    if (mail == ReadMailItems.end())
+        return nullptr;
+    if (state >= s2c_mail_list::Deleted)
+        return ReadMailItems.erase(mail), nullptr;
+    mail->state = state;
+    return &*mail;
 }
 
 const MailRecord* MailDataHandle::onGetMailByID(const MailId& id) const

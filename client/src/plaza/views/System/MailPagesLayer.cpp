@@ -13,7 +13,7 @@ const std::vector<MailRecord>& MailPagesLayer::Mails() const
 void MailPagesLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    ShowMenu({.Num_H = 7, .whenEmpty = "没有邮件"}, [this] {
+    ShowMenu({.Num_H = 7, .whenEmpty = "没有邮件", .isToldAgain = true}, [this] {
         Menu mails;
         for (const MailRecord& mail : Mails())
             mails.push_back({mail.description, [this, id = mail.id] { TouchViewMail(id); }, mail.id.key()});
@@ -57,13 +57,18 @@ Menu MailPagesLayer::MailDetail(const MailId& id)
 void MailPagesLayer::TouchTiQuReward(const MailId& id, const std::string& success)
 {
     Request<s2c_update_mail>(c2s_operate_mail{c2s_operate_mail::Take, id.IsGlobal, id.ID}, "正在提取附件，请稍后...",
-                             [success] { return success; });
+                             [this, id, success] {
+                                 const MailRecord* mail = game.DataCoreHandle.MailData.onGetMailByID(id);
+                                 return mail && mail->state == s2c_mail_list::Taken ? success : "";
+                             });
 }
 
 void MailPagesLayer::TouchDelete(const MailId& id, std::int32_t operation, std::string_view wait,
                                  const std::string& success)
 {
-    Request<s2c_update_mail>(c2s_operate_mail{operation, id.IsGlobal, id.ID}, wait, [this, success] {
+    Request<s2c_update_mail>(c2s_operate_mail{operation, id.IsGlobal, id.ID}, wait, [this, id, success] {
+        if (game.DataCoreHandle.MailData.onGetMailByID(id))
+            return std::string();
         if (!Mails().empty())
             return success;
         removeFromParent();

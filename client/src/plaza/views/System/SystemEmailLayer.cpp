@@ -1,5 +1,6 @@
 #include "client/src/plaza/views/System/SystemEmailLayer.h"
 
+#include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Mail.h"
 #include "client/src/plaza/datas/Reward.h"
@@ -7,6 +8,8 @@
 #include "client/src/plaza/views/System/MailPagesLayer.h"
 
 #include <fmt/format.h>
+
+#include <algorithm>
 
 void SystemEmailLayer::onEnter()
 {
@@ -38,7 +41,7 @@ void SystemEmailLayer::TouchClaimAll()
     if (mails.empty())
         return showToast(game, "没有可提取邮件");
     OperateAll(mails, c2s_operate_mail::Take, "正在提取附件，请稍后...",
-               [this, mails] { return "提取邮件完成获得" + TextOfRewards(mails); });
+               [this](const auto& taken) { return "提取邮件完成获得" + TextOfRewards(taken); });
 }
 
 void SystemEmailLayer::TouchDeleteAll()
@@ -50,19 +53,39 @@ void SystemEmailLayer::TouchDeleteAll()
     }
     if (mails.empty())
         return showToast(game, "没有可删除邮件");
-    OperateAll(mails, c2s_operate_mail::Delete, "正在删除邮件，请稍后...", [] { return "删除邮件完成"; });
+    OperateAll(mails, c2s_operate_mail::Delete, "正在删除邮件，请稍后...", [](const auto&) { return "删除邮件完成"; });
 }
 
-void SystemEmailLayer::OperateAll(const std::vector<MailId>& mails, std::int32_t operation, std::string_view wait,
-                                  std::function<std::string()> success)
+void SystemEmailLayer::OperateAll(const std::vector<MailId>& mails, c2s_operate_mail::Operation operation,
+                                  std::string_view wait, std::function<std::string(const std::vector<MailId>&)> success)
 {
+    const auto isLeft = [this, operation](const MailId& id) {
+        const MailRecord* mail = game.DataCoreHandle.MailData.onGetMailByID(id);
+        return mail && (operation == c2s_operate_mail::Delete || mail->state < s2c_mail_list::Taken);
+    };
+    const auto tell = [this, mails, isLeft, success = std::move(success)] {
+        dismissPopWait();
+        RenewMenu();
+        std::vector<MailId> done = mails;
+        std::erase_if(done, isLeft);
+        TellResult(done.empty() ? "" : success(done));
+    };
+    // The server doesn't say which mail it refuses, nor how often. All else has come when the reason has been heard.
+    const auto goOn = [this, wait, tell] {
+        constexpr double aWhile = 2;
+        showPopWait(wait);
+        game.appdf.scheduler.once(aWhile, tell, this);
+    };
+    const MailId& last = mails.back();
     for (const MailId& mail : mails) {
         if (operation == c2s_operate_mail::Take) // reading it tells what is attached
             game.NetMgr.send(c2s_operate_mail{c2s_operate_mail::Read, mail.IsGlobal, mail.ID});
-        const bool isLast = mail == mails.back();
-        Request<s2c_update_mail>(c2s_operate_mail{operation, mail.IsGlobal, mail.ID}, wait,
-                                 [this, isLast, success] { TellResult(isLast ? success() : ""); });
+        if (mail != last)
+            game.NetMgr.send(c2s_operate_mail{operation, mail.IsGlobal, mail.ID});
     }
+    RequestChange(
+        c2s_operate_mail{operation, last.IsGlobal, last.ID}, wait,
+        [mails, isLeft] { return std::ranges::none_of(mails, isLeft); }, tell, goOn);
 }
 
 std::string SystemEmailLayer::TextOfRewards(const std::vector<MailId>& mails) const

@@ -14,7 +14,8 @@ public:
 private:
     void TouchClaimAll();
     void TouchDeleteAll();
-    void OperateAll(const std::vector<MailId>& mails, std::int32_t operation, std::string_view wait,
-                    std::function<std::string()> success);
+    // Asks for all of them at once. `success` tells what has come of those mails that were not refused.
+    void OperateAll(const std::vector<MailId>& mails, c2s_operate_mail::Operation operation, std::string_view wait,
+                    std::function<std::string(const std::vector<MailId>&)> success);
     std::string TextOfRewards(const std::vector<MailId>& mails) const;
 };

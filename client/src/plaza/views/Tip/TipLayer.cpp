@@ -39,6 +39,8 @@ const TipLayer::Goal TipLayer::goals[] = {
          constexpr int staminaEntry = 8;
          list.Open<PersonLayer>(staminaEntry);
      }},
+    {VISIT, [](TipLayer& list, const TipItem&) { list.Open<FindGodLayer>(); }},
+    {DRAWCARD, [](TipLayer& list, const TipItem&) { list.Open<FindGodLayer>(FindGodLayer::drawEntry); }},
     {ENTERBATTLE, [](TipLayer& list, const TipItem&) { list.Open<BattleFieldEventLayer>(); }, TASK_AND_ACTIVE},
     {ENTER_DT,
      [](TipLayer& list, const TipItem&) {

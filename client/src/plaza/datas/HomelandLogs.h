@@ -1,0 +1,29 @@
+#pragma once
+
+#include "base/src/records/Fields.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+struct Game;
+
+struct SlaveLifeRow {
+    std::int32_t type = 0;
+    std::int32_t result = 0;
+    std::int64_t timestamp = 0;
+    std::string nickname_old;
+    FIELDS(type, result, timestamp, nickname_old)
+};
+
+// What the player has lived through as a worker in another player's mine.
+struct SlaveLifeLog {
+    std::optional<std::vector<SlaveLifeRow>> log;
+    std::int64_t start_time = 0;
+    std::string nickname_o; // his master
+    FIELDS(log, start_time, nickname_o)
+};
+
+// The sentences for its events, in their order. Each ends with a semicolon.
+std::string LoadVeinLifeConfig(const Game& game, const SlaveLifeLog& life);
