@@ -44,7 +44,8 @@ constexpr Improvement upGrade{
             const bool hasNext = yl::getUpEquipInfo(step.tables(), pieceOf(step).Lever).has_value();
             return refusal.empty() && !hasNext ? "已达当前品阶限制，无法升级。" : refusal;
         },
-    .price = [](const HeroStep& step) { return Materials{*yl::getUpEquipInfo(step.tables(), pieceOf(step).Lever)}; },
+    .price =
+        [](const HeroStep& step) { return Materials{yl::getUpEquipInfo(step.tables(), pieceOf(step).Lever).value()}; },
     .question =
         [](const HeroStep& step, const Materials& price) {
             const HeroEquipmentEntry& piece = pieceOf(step);
