@@ -6,7 +6,7 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/yl/Calendar.h"
-#include "client/src/prop_data/prop_hero.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
 #include "platform/Platform.h"
 
 #include <algorithm>
@@ -61,8 +61,7 @@ std::string LingLongData::getSpaceState(std::int32_t index)
         state = Space::Free;
         return "空闲";
     }
-    const prop_data::HeroRow* hero = game.GlobalUserItem.szCurList.prop_hero.find(heros[position]);
-    const std::string name = hero ? hero->name : "";
+    const std::string name = yl::HeroName(game.GlobalUserItem.szCurList, heros[position]);
     const std::int64_t end = start[position] + durationStep * time[position];
     const std::int64_t now = game.DataCoreHandle.time().now;
     if (now < end) {

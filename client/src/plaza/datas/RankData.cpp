@@ -7,8 +7,8 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/Nicknames.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
 #include "client/src/plaza/models/yl/Names.h"
-#include "client/src/prop_data/prop_hero.h"
 #include "platform/Platform.h"
 
 using namespace ENUM::RANKTYPE;
@@ -106,11 +106,11 @@ void RankData::TopYingjieRankDataHandle(std::span<const s2c_rank_hero> reply)
     Ranking& ranking = rankings[RankType] = {};
     std::int32_t rank = 0;
     for (const s2c_rank_hero& entry : reply) {
-        const prop_data::HeroRow* hero = game.GlobalUserItem.szCurList.prop_hero.find(entry.hero_id);
+        const std::string name = yl::HeroName(game.GlobalUserItem.szCurList, entry.hero_id);
         ++rank;
         ranking.rows[rank] = {entry.role_id,
                               FormatText("第%d名：%s%s，%d星，%s，等级%d，战力：%s，所属掌控者：%s", rank,
-                                         yl::transferBoundry(entry.jingjie), hero ? hero->name : "", entry.star,
+                                         yl::transferBoundry(entry.jingjie), name, entry.star,
                                          yl::transferQuality(entry.grade), entry.level, entry.power, entry.nickname)};
     }
 }

@@ -2,6 +2,7 @@
 
 #include "client/src/common/Format.h"
 #include "client/src/plaza/models/yl/Names.h"
+#include "client/src/prop_data/prop_hero.h"
 #include "client/src/prop_data/prop_item.h"
 
 #include <algorithm>
@@ -92,6 +93,12 @@ std::string ItemName(const szCurList& tables, std::int32_t item_id, std::string_
 {
     const prop_data::ItemRow* item = tables.prop_item.find(item_id);
     return item ? item->name : std::string(unknown);
+}
+
+std::string HeroName(const szCurList& tables, std::int32_t hero_id)
+{
+    const prop_data::HeroRow* hero = tables.prop_hero.find(hero_id);
+    return hero ? hero->name : "";
 }
 
 std::optional<Material> getUpEquipInfo(const szCurList& tables, std::int32_t grade)

@@ -90,6 +90,7 @@ bool judgeUpEquipLevel(const Hero& hero, const Equipment& equipment)
 }
 
 std::string ItemName(const szCurList& tables, std::int32_t item_id, std::string_view unknown);
+std::string HeroName(const szCurList& tables, std::int32_t hero_id); // also of one whom the player doesn't have
 
 // What a step needs: the item, how much of it, and its name.
 struct Material {

@@ -2,6 +2,7 @@
 
 #include "client/src/common/Format.h"
 #include "client/src/common/JsonText.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/prop_data/prop_hero.h"
 #include "client/src/prop_data/prop_skill.h"
@@ -107,8 +108,8 @@ std::string BattleSides::Describe(const Side& side, std::size_t position) const
     const std::string label(labels[position]);
     if (!fighter.isOnField)
         return label + "空";
-    const prop_data::HeroRow* hero = tables.prop_hero.find(fighter.hero_id);
     return FormatText("%s%s\n%s，\n境界：%s,\n生命：%s,\n怒气：%s", label,
                       describe(fighter.status, states) + describe(fighter.status2, furtherStates),
-                      hero ? hero->name : "", yl::transferBoundry(fighter.jingjie), fighter.hp, fighter.nuqi);
+                      yl::HeroName(tables, fighter.hero_id), yl::transferBoundry(fighter.jingjie), fighter.hp,
+                      fighter.nuqi);
 }

@@ -5,6 +5,7 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/plaza/views/Battle/AskToSweep.h"
 #include "client/src/plaza/views/Battle/BattleLayer.h"
@@ -12,7 +13,6 @@
 #include "client/src/plaza/views/BattleField/CampaignBattle.h"
 #include "client/src/plaza/views/BattleField/SelectArryLayer.h"
 #include "client/src/plaza/views/BattleField/TellStory.h"
-#include "client/src/prop_data/prop_hero.h"
 #include "client/src/prop_data/prop_stage.h"
 
 #include <algorithm>
@@ -90,11 +90,9 @@ Menu CheckpointDetailLayer::Enemies() const
     Menu waves;
     for (const EnemyWave* wave : {&stage->wave_group_1, &stage->wave_group_2, &stage->wave_group_3}) {
         std::string text = FormatText("第%d波：", waves.size() + 1);
-        for (const auto& [position, enemy] : *wave) {
-            const prop_data::HeroRow* hero = tables.prop_hero.find(enemy.hero_id);
-            text += FormatText("%d级%s，%s，%d星%s，", enemy.lv, hero ? hero->name : "",
+        for (const auto& [position, enemy] : *wave)
+            text += FormatText("%d级%s，%s，%d星%s，", enemy.lv, yl::HeroName(tables, enemy.hero_id),
                                yl::transferBoundry(enemy.jingjie), enemy.star, yl::transferQuality(enemy.grade / 10));
-        }
         if (!wave->empty())
             waves.push_back({text});
     }

@@ -9,8 +9,8 @@
 #include "client/src/plaza/datas/BuffData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
 #include "client/src/plaza/views/Buff/ExBuffLayer.h"
-#include "client/src/prop_data/prop_hero.h"
 
 #include <algorithm>
 
@@ -28,21 +28,15 @@ constexpr const char* rules = "战阵光环玩法说明：上华复制说明。"
 constexpr std::int32_t firstLevel = 20;
 constexpr std::int32_t freeLevel = 110; // from here on only the server says how many
 
-std::string namesOf(const Game& game, const std::vector<std::int32_t>& heros)
+std::string namesOf(const szCurList& tables, const std::vector<std::int32_t>& heros)
 {
     std::string names;
     for (const std::int32_t id : heros)
-        names += (names.empty() ? "" : "，") + HeroName(game, id);
+        names += (names.empty() ? "" : "，") + yl::HeroName(tables, id);
     return names;
 }
 
 } // namespace
-
-std::string HeroName(const Game& game, std::int32_t hero_id)
-{
-    const prop_data::HeroRow* hero = game.GlobalUserItem.szCurList.prop_hero.find(hero_id);
-    return hero ? hero->name : NumberText(hero_id);
-}
 
 void BuffLayer::onEnter()
 {
@@ -95,14 +89,15 @@ Menu BuffLayer::Groups()
 
 Menu BuffLayer::GroupDetail(std::int32_t group)
 {
-    const auto* row = prop_data::find(game.GlobalUserItem.szCurList.prop_achieve->combination, group);
+    const szCurList& tables = game.GlobalUserItem.szCurList;
+    const auto* row = prop_data::find(tables.prop_achieve->combination, group);
     if (!row)
         return {};
     enum Key { Activate = 1, PutAway };
     const BuffData& halos = game.DataCoreHandle.BuffData;
     Menu menu{halos.IsOpen(group) ? MenuEntry{"收起光环", [this, group] { TouchPutAway(group); }, PutAway}
                                   : MenuEntry{"激活光环", [this, group] { TouchActivate(group); }, Activate}};
-    const std::string names = namesOf(game, row->heros);
+    const std::string names = namesOf(tables, row->heros);
     for (const HaloRules::Goal& goal : halos.Rules().Goals(group)) {
         const HaloMeasure& measure = goal.measure;
         menu.push_back({FormatText("%d：将%s%s提升到%s，所有英杰全属性加成%s，当前已提升到%s，所有英杰全属性加成%s",

@@ -19,6 +19,3 @@ private:
     void TouchPutAway(std::int32_t group);
     void Set(std::int32_t group, std::int32_t type, const std::string& success);
 };
-
-// Also of one whom the player doesn't have.
-std::string HeroName(const Game& game, std::int32_t hero_id);

@@ -3,7 +3,8 @@
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/datas/BuffData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/views/Buff/BuffLayer.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
 #include "client/src/plaza/views/Buff/ExBuffDetailLayer.h"
 
 #include <algorithm>
@@ -40,6 +41,7 @@ std::string ExBuffLayer::State(std::size_t pos) const
     const std::int32_t hero_id = halos.ExBuffArry.at(pos);
     if (hero_id == 0)
         return "未任命领军，上华任命";
-    return FormatText("%s，所有英杰全属性额外加成%s，上华重新任命", HeroName(game, hero_id),
+    return FormatText("%s，所有英杰全属性额外加成%s，上华重新任命",
+                      yl::HeroName(game.GlobalUserItem.szCurList, hero_id),
                       halos.Rules().getLeaderAdd(hero_id, halos.BuffArry));
 }
