@@ -2,8 +2,11 @@
 #include "base/src/app/appdf.h"
 #include "client/src/Client.h"
 #include "client/src/network/NetMgr.h"
+#include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/prop_data/prop_item.h"
 #include "tests/practice/Evening.h"
 #include "tests/transcript/Menu.h"
 #include "tests/transcript/Session.h"
@@ -167,9 +170,26 @@ private:
         }
     }
 
+    // He has summoned whoever he has a card of, and lets all of them fight.
+    void gatherHeroes()
+    {
+        Progress& own = evening.accounts.findRole(1)->progress;
+        const auto knows = [&own](std::int32_t hero) {
+            return std::ranges::count(own.heroes, hero, &s2c_role_hero::hero_id) > 0;
+        };
+        const szCurList tables(*shippedTables().files);
+        for (const auto& [item, num] : own.bag)
+            if (const auto hero = yl::getEffectValue(tables, item, ENUM::OPEARTTYPE::CALLHERO); hero && !knows(*hero))
+                own.heroes.push_back(newHero(*hero, tables.prop_item.find(item)->level));
+        s2c_battle_team& team = own.lineUps[ENUM::ARRAYTYPE::JUQING];
+        for (std::size_t position = 0; position < std::min<std::size_t>(own.heroes.size(), 5); ++position)
+            team.hero_ids.at(position) = own.heroes[position].hero_id;
+    }
+
     // Some guides end with the next checkpoint of the story.
     void fight()
     {
+        gatherHeroes();
         for (int layers = 0; layers < 8; ++layers) {
             session.hand.slide("down");
             listen(2s);
@@ -193,17 +213,14 @@ private:
 
 TEST(GuideWalk, EachGuideEndsInTheNext)
 {
-    constexpr int next = 11; // whose screens are still to come
     Pupil pupil;
     for (const Guide& guide : guides) {
-        if (guide.id == next)
-            break;
         ASSERT_EQ(pupil.tutorial().GuideId, guide.id) << pupil.heard();
         constexpr int most = 40;
         for (int deeds = 0; deeds < most && pupil.tutorial().GuideId == guide.id && !HasFatalFailure(); ++deeds)
             pupil.goOn();
     }
-    EXPECT_EQ(pupil.tutorial().GuideId, next) << pupil.heard();
+    EXPECT_EQ(pupil.tutorial().GuideId, ENUM::GUIDE::MAIN_MAX) << pupil.heard();
 }
 
 } // namespace

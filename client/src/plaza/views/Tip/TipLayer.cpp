@@ -39,8 +39,9 @@ const TipLayer::Goal TipLayer::goals[] = {
          constexpr int staminaEntry = 8;
          list.Open<PersonLayer>(staminaEntry);
      }},
-    {VISIT, [](TipLayer& list, const TipItem&) { list.Open<FindGodLayer>(); }},
-    {DRAWCARD, [](TipLayer& list, const TipItem&) { list.Open<FindGodLayer>(FindGodLayer::drawEntry); }},
+    {VISIT, [](TipLayer& list, const TipItem&) { list.Open<FindGodLayer>(); }, TASK_AND_ACTIVE},
+    {DRAWCARD, [](TipLayer& list, const TipItem&) { list.Open<FindGodLayer>(FindGodLayer::drawEntry); },
+     TASK_AND_ACTIVE},
     {ENTERBATTLE, [](TipLayer& list, const TipItem&) { list.Open<BattleFieldEventLayer>(); }, TASK_AND_ACTIVE},
     {ENTER_DT,
      [](TipLayer& list, const TipItem&) {
