@@ -1,5 +1,6 @@
 #include "client/src/common/BannedWords.h"
 #include "client/src/common/Bit.h"
+#include "client/src/common/FillTemplate.h"
 #include "client/src/common/Format.h"
 #include "client/src/common/Util.h"
 #include "client/src/external/ExternalFun.h"
@@ -33,6 +34,15 @@ TEST(Format, FillsPlaceholdersInOrder)
     EXPECT_EQ(FormatText("%d", std::int64_t{9007199254740993}), "9007199254740993");
     EXPECT_EQ(FormatText("100%的好感度，%s", std::string("%d%s")), "100%的好感度，%d%s") << "a value is no format text";
     EXPECT_EQ(FormatText("%s和%s%", "甲"), "甲和%s%");
+}
+
+TEST(Format, FillsNamedPlaceholders)
+{
+    const auto fill = [](std::string_view text) {
+        return FillTemplate(text, {{"name", "$num"}, {"name1", "乙"}, {"num", "5"}});
+    };
+    EXPECT_EQ(fill("$name1在$num$name处，"), "乙在5$num处，") << "a value is no template";
+    EXPECT_EQ(fill("$Name$name2，$，100$"), "$Name$name2，$，100$");
 }
 
 TEST(Util, CleansTypedNames)

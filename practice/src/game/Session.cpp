@@ -4,6 +4,7 @@
 #include "client/src/network/messages/Sect.h"
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/prop_data/prop_vip.h"
 #include "client/src/prop_data/prop_xunxian.h"
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Neighbours.h"
@@ -40,7 +41,8 @@ void beginDay(Player& player)
     own.gifts = {};
     own.daily = firstSteps();
     const auto& visits = player.tables.prop_xunxian->visits;
-    own.recruiting.visit_times = visits.dayfreecount;
+    const prop_data::VipRow* vip = player.tables.prop_vip.find(own.info.vip_lv);
+    own.recruiting.visit_times = visits.dayfreecount + (vip ? vip->freeFindExtraTimes : 0);
     own.recruiting.buy_times = visits.daybuycount;
     const std::int32_t month = yl::getMonthID(player.time());
     if (own.checkIn.month_id != month)

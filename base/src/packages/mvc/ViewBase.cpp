@@ -176,7 +176,8 @@ void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
         return RemoveSelfEx();
     game.SpeecherEngine.stop(); // as when a view closes
     LeaveMenu();
-    if (menus.back().options.isToldAgain)
+    const bool isTold = game.SpeecherEngine.isSpeaking(); // of an entry in place of the one that has gone
+    if (menus.back().options.isToldAgain && !isTold)
         SetItemSel(item_data->select_data);
 }
 

@@ -18,6 +18,8 @@
 
 #include <algorithm>
 
+using ENUM::OPEARTTYPE::XIANSHI;
+
 namespace {
 
 constexpr std::string_view failure = "操作异常";
@@ -90,7 +92,6 @@ void FindGodLayer::OnSlidedDown(double focusX, double focusY, int fingers)
 
 void FindGodLayer::TouchVisit()
 {
-    constexpr std::int64_t price = 50;
     const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
     if (state.Free_Count <= 0 && state.Can_Buy_Count <= 0)
         return showToast(game, "当日拜访次数已用完");
@@ -98,41 +99,42 @@ void FindGodLayer::TouchVisit()
         return showToast(game, FormatText("距上次拜访不足%d分钟，拜访失败", state.VisitCoolTime / 60));
     if (state.Free_Count > 0)
         return VisitGod();
-    AskToSpend(*this, "是否使用50仙石进行本次拜访？", {ENUM::OPEARTTYPE::XIANSHI, price}, [this] {
-        Request<s2c_xunxian_buy_result>(c2s_xunxian_buycount{}, "正在购买，请稍后...",
-                                        [this](const s2c_xunxian_buy_result& reply) {
-                                            if (reply.result == s2c_xunxian_buy_result::Failed)
-                                                return showToast(game, failure);
-                                            VisitGod(); // at once, before the player could lose it
-                                        });
+    const auto visit = [this](const s2c_xunxian_buy_result& reply) {
+        if (reply.result == s2c_xunxian_buy_result::Failed)
+            showToast(game, failure);
+        else
+            VisitGod(); // at once, and the wait goes on
+    };
+    AskToSpend(*this, "是否使用50仙石进行本次拜访？", {XIANSHI, 50}, [this, visit] {
+        Request<s2c_xunxian_buy_result>(c2s_xunxian_buycount{}, "正在购买，请稍后...", visit);
     });
 }
 
 void FindGodLayer::VisitGod()
 {
-    Request<s2c_xunxian_visitgod>(c2s_xunxian_visitgod{}, "正在获取拜访信息，请稍后...",
-                                  [this](const s2c_xunxian_visitgod& visit) {
-                                      if (game.GlobalUserItem.szCurList.prop_item.find(visit.result_id))
-                                          Open<VisitGodFriendLayer>(visit.result_id, visit.haogan);
-                                      else
-                                          showToast(game, failure);
-                                  });
+    const auto meet = [this](const s2c_xunxian_visitgod& visit) {
+        if (game.GlobalUserItem.szCurList.prop_item.find(visit.result_id))
+            Open<VisitGodFriendLayer>(visit.result_id, visit.haogan);
+        else
+            showToast(game, failure);
+    };
+    Request<s2c_xunxian_visitgod>(c2s_xunxian_visitgod{}, "正在获取拜访信息，请稍后...", meet);
 }
 
 void FindGodLayer::TouchOneDraw()
 {
-    constexpr std::string_view wait = "正在获取抽卡信息，请稍后...";
     const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
+    const auto draw = [this] { Draw(ENUM::XUNXIAN::ONEDRAW, "正在获取抽卡信息，请稍后..."); };
     if (state.FreeDrawRestSecond() <= 0)
-        return Draw(ENUM::XUNXIAN::ONEDRAW, wait);
-    AskToSpend(*this, FormatText("是否消耗%d仙石抽取1次？", state.XSNum), {ENUM::OPEARTTYPE::XIANSHI, state.XSNum},
-               [this, wait] { Draw(ENUM::XUNXIAN::ONEDRAW, wait); });
+        draw();
+    else
+        AskToSpend(*this, FormatText("是否消耗%d仙石抽取1次？", state.XSNum), {XIANSHI, state.XSNum}, draw);
 }
 
 void FindGodLayer::TouchTenDraw()
 {
     const std::int32_t price = game.DataCoreHandle.FindGodItem.TenDraw_XSNum;
-    AskToSpend(*this, FormatText("是否消耗%d仙石抽取10次？", price), {ENUM::OPEARTTYPE::XIANSHI, price},
+    AskToSpend(*this, FormatText("是否消耗%d仙石抽取10次？", price), {XIANSHI, price},
                [this] { Draw(ENUM::XUNXIAN::TENDRAW, "正在获取十连抽信息，请稍后..."); });
 }
 
