@@ -150,6 +150,12 @@ TEST_F(BattleTest, SweepsCountAndPay)
     EXPECT_THAT(sweep(), ElementsAre(HasSubstr("已达今日最大闯关次数")));
 }
 
+TEST_F(BattleTest, SomeWeeksPayMore)
+{
+    clock.set(*yl::dateChangeSecond("2023-10-01"), 8 * 3600);
+    EXPECT_THAT(launch(easy, c2s_battle_launch::Sweep), Contains(HasSubstr(R"({"item_id":6,"num":3000})")));
+}
+
 TEST_F(BattleTest, AChapterIsSweptAtOnce)
 {
     const auto sweep = [this] { return launch(1001, c2s_battle_launch::SweepChapter); };

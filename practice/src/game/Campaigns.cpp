@@ -3,8 +3,8 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/prop_data/prop_chapter.h"
 #include "client/src/prop_data/prop_stage.h"
-#include "practice/src/Random.h"
 #include "practice/src/game/Battle.h"
+#include "practice/src/game/Drops.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/fight/Muster.h"
 
@@ -91,14 +91,10 @@ void payStamina(Player& player, std::int32_t stamina)
 // What a victory pays. The heroes who fought, or would have, all learn from it.
 std::vector<ItemAmount> settle(Player& player, const Stage& stage)
 {
-    std::vector<ItemAmount> reward;
-    for (const DropEntry& drop : stage.row.clear_raward_group) {
-        if (randomNumber(1, 100) > drop.percent)
-            continue;
-        const std::int64_t num = randomNumber(drop.num[0], drop.num[1]);
-        reward.push_back({drop.product, static_cast<std::int32_t>(num)});
-        if (drop.product != ENUM::OPEARTTYPE::ADDHEROEXP) {
-            player.gain(drop.product, num);
+    std::vector<ItemAmount> reward = rollDrops(player.tables, player.time(), stage.row);
+    for (const auto& [product, num] : reward) {
+        if (product != ENUM::OPEARTTYPE::ADDHEROEXP) {
+            player.gain(product, num);
             continue;
         }
         const s2c_battle_team* team = prop_data::find(player.own.lineUps, lineUpType(stage));
