@@ -21,7 +21,7 @@ void AskToConfirm(ViewBase& screen, const std::string& question, std::function<v
         else if (decline)
             decline();
     };
-    const bool saysHow = question.find(confirmPrompt) != std::string::npos;
+    const bool saysHow = question.find("下滑取消") != std::string::npos;
     ShowDialog(screen, question, answer, {.queryType = saysHow ? QueryType::OwnWords : QueryType::Question});
 }
 

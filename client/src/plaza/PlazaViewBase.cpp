@@ -45,6 +45,8 @@ bool PlazaViewBase::TellResult(const std::string& text)
     showToast(game, text);
     if (game.GuideHandle.isObeyed())
         game.GuideHandle.OnNextStep();
+    else if (auto* opener = isInScene() ? nullptr : dynamic_cast<ViewBase*>(game.appdf.hearingLayer()))
+        opener->TellEntry(Speak::Append); // the screen has closed with it
     return true;
 }
 

@@ -56,7 +56,8 @@ public:
     }
     static constexpr std::string_view noWait{}; // the player may go on meanwhile
 
-    // Tells what has come of the player's own doing, if there is something to tell.
+    // Tells what has come of the player's own doing, if there is something to tell. If the screen has closed with it,
+    // he also hears where he is now.
     bool TellResult(const std::string& text);
 
     // Hears through a slot until this screen leaves, or one over it listens instead.

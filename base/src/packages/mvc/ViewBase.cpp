@@ -175,10 +175,8 @@ void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
     if (!isInSubMenu())
         return RemoveSelfEx();
     game.SpeecherEngine.stop(); // as when a view closes
-    LeaveMenu();
-    const bool isTold = game.SpeecherEngine.isSpeaking(); // of an entry in place of the one that has gone
-    if (menus.back().options.isToldAgain && !isTold)
-        SetItemSel(item_data->select_data);
+    menus.pop_back();
+    menus.back().options.isToldAgain ? TellEntry() : RenewMenu();
 }
 
 void ViewBase::OnSlidedMove(double focusX, double focusY, int fingers)

@@ -37,7 +37,8 @@ public:
     void ReturnToMenu(); // to the first one, from all those behind its entries
     // After something that the player has done: if his entry has gone with it, he hears where he is now.
     void RenewMenu();
-    void GoOn(); // to what has come after the last entry, once `more` has been answered
+    void TellEntry(Speak IsSpeek = Speak::Now); // he hears where he is, whatever has become of his entry
+    void GoOn();                                // to what has come after the last entry, once `more` has been answered
     // A menu whose entries stay as they are.
     void BindShouShi(const Menu& touch_Event, const BindOptions& options = {});
     std::shared_ptr<MenuCell> GetItemSel(double focusX, double focusY) const;

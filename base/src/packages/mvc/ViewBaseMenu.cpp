@@ -73,6 +73,12 @@ void ViewBase::RenewMenu()
         SetItemSel(item_data->select_data, {.Is_Speek = Speak::Append});
 }
 
+void ViewBase::TellEntry(Speak IsSpeek)
+{
+    if (!menus.empty() && buildMenu())
+        SetItemSel(item_data->select_data, {.Is_Speek = IsSpeek});
+}
+
 bool ViewBase::buildMenu()
 {
     if (menus.empty())

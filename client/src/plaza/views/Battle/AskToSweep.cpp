@@ -29,11 +29,7 @@ void AskToSweep(ViewBase& screen, const BattleOpening& checkpoint, std::function
     if (role.ClearTimes >= freeTimes)
         return AskToSpend(screen, "您的免费扫荡次数已用完，强行扫荡需消耗2仙石，您确定要扫荡吗?",
                           {ENUM::OPEARTTYPE::XIANSHI, price}, std::move(sweep));
-    const auto answer = [sweep = std::move(sweep)](bool confirmed) {
-        if (confirmed)
-            sweep();
-    };
-    const std::string question =
-        FormatText("您的vip等级不足3级，每天只可免费扫荡10次，当前已扫荡%d次，确认要扫荡吗?", role.ClearTimes);
-    ShowDialog(screen, question, answer, {.queryType = QueryType::Question});
+    AskToConfirm(screen,
+                 FormatText("您的vip等级不足3级，每天只可免费扫荡10次，当前已扫荡%d次，确认要扫荡吗?", role.ClearTimes),
+                 std::move(sweep));
 }

@@ -11,11 +11,8 @@ constexpr const char* chapters = "sound/bmg/ChapterAndStageBg.mp3";
 constexpr BattleKind campaign{.tell = TellStage, .music = chapters, .isCampaign = true};
 constexpr BattleKind record{.tell = TellRecord, .music = chapters, .weapons = BattleKind::NoWeapons, .isRecord = true};
 
-constexpr BattleKind arena{.tell = TellArena,
-                           .music = "sound/bmg/Destiny.ogg",
-                           .skip = BattleKind::NoSkip,
-                           .speaksResult = Speak::Silent,
-                           .isPushed = true};
+constexpr BattleKind arena{
+    .tell = TellArena, .music = "sound/bmg/Destiny.ogg", .skip = BattleKind::NoSkip, .isPushed = true};
 
 } // namespace
 
@@ -30,18 +27,14 @@ const BattleKind& kindOf(BattleType type)
         {ChallengeRecord, record},
         {DongTian, {.tell = TellCave, .music = chapters, .asks = BattleKind::Cave}},
         {DongTianRecord, record},
-        {Vein, {.tell = TellCapture, .music = "sound/bmg/HomeLandBg.mp3", .speaksResult = Speak::Silent}},
+        {Vein, {.tell = TellCapture, .music = "sound/bmg/HomeLandBg.mp3"}},
         {XianMen, {.tell = TellSaint, .music = "sound/bmg/ShengShou.ogg", .speaksResult = Speak::Append}},
         {Monster, {.tell = TellMonster, .music = chapters, .speaksResult = Speak::Append}},
         {QieCuo, {.tell = TellSparring, .music = chapters, .skip = BattleKind::NoSkip, .isPushed = true}},
         {Destiny, arena},
         {ZhenMing, arena},
         {WanXian,
-         {.tell = TellSectWar,
-          .music = "sound/bmg/WanXian.ogg",
-          .skip = BattleKind::FreeSkip,
-          .speaksResult = Speak::Silent,
-          .isPushed = true}},
+         {.tell = TellSectWar, .music = "sound/bmg/WanXian.ogg", .skip = BattleKind::FreeSkip, .isPushed = true}},
         {TeamMapBattle,
          {.tell = TellTeamBattle,
           .music = chapters,

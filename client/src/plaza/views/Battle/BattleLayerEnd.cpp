@@ -2,6 +2,7 @@
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Teams.h"
+#include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/datas/TeamDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -12,8 +13,6 @@
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
 
 namespace {
-
-constexpr const char* freely = "是否跳过本次战斗？上滑确定，下滑取消";
 
 bool isLeader(const Game& game)
 {
@@ -31,44 +30,33 @@ void BattleLayer::AskToSkip()
     constexpr int skippingOpens = 21;
     constexpr std::int32_t freeLevel = 2; // of VIP
     constexpr std::int32_t freeTimes = 10;
-    constexpr std::int64_t price = 2;
+    constexpr const char* freely = "是否跳过本次战斗？上滑确定，下滑取消";
     const GlobalUserItem& role = game.GlobalUserItem;
     const auto skip = [this] { OnSkipBattle(); };
-    const auto ask = [this](const std::string& question, QueryType queryType, std::function<void()> confirm) {
-        const auto answer = [this, confirm = std::move(confirm)](bool confirmed) {
-            if (confirmed)
-                confirm();
-            else
-                showToast(game, "取消跳过");
-        };
-        ShowDialog(*this, question, answer, {.queryType = queryType});
-    };
+    const auto goOn = [this] { showToast(game, "取消跳过"); };
     switch (kind.skip) {
     case BattleKind::NoSkip:
         return;
     case BattleKind::FreeSkip:
-        return ask(freely, QueryType::OwnWords, skip);
+        return AskToConfirm(*this, freely, skip, goOn);
     case BattleKind::LeadersSkip:
         if (!isLeader(game))
             return showToast(game, "只有队长才可发起跳过");
-        return ask("是否跳过本次战斗？只有当有队员同意跳过后才可以跳过本次战斗。上滑确定，下滑取消",
-                   QueryType::OwnWords, [this] { game.NetMgr.send(c2s_team_skip_battle{.result = true}); });
+        return AskToConfirm(
+            *this, "是否跳过本次战斗？只有当有队员同意跳过后才可以跳过本次战斗。上滑确定，下滑取消",
+            [this] { game.NetMgr.send(c2s_team_skip_battle{.result = true}); }, goOn);
     case BattleKind::DailySkip:
         if (game.GuideHandle.GuideId < skippingOpens)
             return;
         if (role.vip >= freeLevel)
-            return ask(freely, QueryType::OwnWords, skip);
+            return AskToConfirm(*this, freely, skip, goOn);
         if (role.SkipTimes < freeTimes)
-            return ask(
+            return AskToConfirm(
+                *this,
                 FormatText("您的vip等级不足2级，每天只可免费跳过10次，当前已跳过%d次，确认要跳过吗?", role.SkipTimes),
-                QueryType::Question, skip);
-        return ask("您的免费跳过次数已用完，强行跳过需消耗2仙石，您确定要跳过战斗吗?", QueryType::Question,
-                   [this, skip] {
-                       if (game.GlobalUserItem.XianShi >= price)
-                           skip();
-                       else
-                           showToast(game, "仙石不足");
-                   });
+                skip, goOn);
+        return AskToSpend(*this, "您的免费跳过次数已用完，强行跳过需消耗2仙石，您确定要跳过战斗吗?",
+                          {ENUM::OPEARTTYPE::XIANSHI, 2}, skip, goOn);
     }
 }
 

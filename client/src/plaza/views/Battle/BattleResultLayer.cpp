@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
 
 #include "base/src/app/SoundEngine.h"
+#include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
 #include "client/src/network/messages/Caves.h"
 #include "client/src/network/messages/Ladder.h"
@@ -95,9 +96,9 @@ void BattleResultLayer::OnContinueSaoDang()
         Request<s2c_battle_end>(sweep, "正在扫荡，请稍后...", [this](const s2c_battle_end& end) {
             result.end = end;
             onPlayBattleEndEffect();
-            TellLevel([this] {
-                RenewMenu();
-                SetItemSel(GetItemSelByID());
+            TellLevel([this] { // he stays where he can sweep on
+                game.SpeecherEngine.speak(kind.tell(game, result).front());
+                TellEntry(Speak::Append);
             });
         });
     });

@@ -26,8 +26,6 @@ void CampaignViewBase::choose(std::int32_t id)
 
 void CampaignViewBase::onActive()
 {
-    if (!std::exchange(isBelow, false))
-        return;
-    RenewMenu();
-    SetItemSel(GetItemSelByID());
+    if (std::exchange(isBelow, false))
+        TellEntry();
 }

@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/BattleField/CheckpointDetailLayer.h"
 
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -140,12 +141,9 @@ void CheckpointDetailLayer::TouchSweepAll()
     std::int64_t times = stage.LastCount;
     if (stage.CostBody > 0)
         times = std::min(times, game.GlobalUserItem.TiLi.cur / stage.CostBody);
-    const auto answer = [this, times](bool confirmed) {
-        if (confirmed)
-            oneKeyMopup(times, {.opening = CampaignBattle(CheckpointID), .end = {.star = s2c_battle_end::swept}});
-    };
-    ShowDialog(*this, FormatText("扫荡%d次，消耗体力%d", times, times * stage.CostBody), answer,
-               {.queryType = QueryType::Question});
+    AskToConfirm(*this, FormatText("扫荡%d次，消耗体力%d", times, times * stage.CostBody), [this, times] {
+        oneKeyMopup(times, {.opening = CampaignBattle(CheckpointID), .end = {.star = s2c_battle_end::swept}});
+    });
 }
 
 void CheckpointDetailLayer::oneKeyMopup(std::int64_t times, const BattleResult& before, const std::string& level)

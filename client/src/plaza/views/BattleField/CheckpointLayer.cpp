@@ -1,6 +1,6 @@
 #include "client/src/plaza/views/BattleField/CheckpointLayer.h"
 
-#include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
@@ -66,12 +66,7 @@ MenuEntry CheckpointLayer::ChapterSweep(const ChapterRecord& chapter)
     }
     const GlobalUserItem& role = game.GlobalUserItem;
     const auto ask = [this, passes, stamina] {
-        const auto answer = [this](bool confirmed) {
-            if (confirmed)
-                oneKeyMopup();
-        };
-        ShowDialog(*this, FormatText("扫荡%d次，消耗体力%d", passes, stamina), answer,
-                   {.queryType = QueryType::Question});
+        AskToConfirm(*this, FormatText("扫荡%d次，消耗体力%d", passes, stamina), [this] { oneKeyMopup(); });
     };
     return When(role.vip >= sweeping && isMastered && passes > 0 && stamina <= role.TiLi.cur,
                 {FormatText("超级扫荡,消耗体力%d", stamina), ask});

@@ -60,6 +60,7 @@ void SelectArryLayer::TouchPosition(std::size_t position)
         const auto remove = [this, position] {
             _CurList.at(position) = 0;
             LeaveMenu();
+            TellEntry();
         };
         return Menu{{"更换", change}, {"下阵", remove}};
     });
@@ -82,6 +83,7 @@ void SelectArryLayer::Place(std::size_t position, std::int32_t hero_id)
 {
     std::ranges::replace(_CurList, hero_id, 0); // he stands in one place
     _CurList.at(position) = hero_id;
+    TellEntry();
 }
 
 void SelectArryLayer::TouchSave()

@@ -98,7 +98,7 @@ void TianTiChallengeLayer::AskToSkipTime(std::int32_t opponent)
             AskToBuyCount(opponent);
     };
     AskToSpend(*this, "当前处于挑战冷却时间内，是否使用20仙石跳过冷却时间？", {OPEARTTYPE::XIANSHI, 20}, skip,
-               [this] { SetItemSel(GetItemSelByID()); });
+               [this] { TellEntry(); });
 }
 
 void TianTiChallengeLayer::AskToBuyCount(std::int32_t opponent)
@@ -111,7 +111,7 @@ void TianTiChallengeLayer::AskToBuyCount(std::int32_t opponent)
             [this, opponent] { StartChallenge(opponent); });
     };
     AskToSpend(*this, "今日免费挑战次数已用完，是否使用50仙石购买1次挑战次数？", {OPEARTTYPE::XIANSHI, 50}, buy,
-               [this] { SetItemSel(GetItemSelByID()); });
+               [this] { TellEntry(); });
 }
 
 void TianTiChallengeLayer::StartChallenge(std::int32_t opponent)

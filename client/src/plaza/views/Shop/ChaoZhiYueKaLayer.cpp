@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Shop/ChaoZhiYueKaLayer.h"
 
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/datas/ShopDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -64,9 +65,5 @@ void ChaoZhiYueKaLayer::TouchChongZhiEvent(std::int32_t tier)
     const std::string question =
         FormatText("您选择了购买%s，当前的%s奖励将暂停发放，当%s到期后，%s未发放完的奖励将继续发放!", nameOf(tier),
                    nameOf(held), nameOf(tier), nameOf(held));
-    const auto answer = [this, card](bool confirmed) {
-        if (confirmed)
-            AskHowToPay(*this, card);
-    };
-    ShowDialog(*this, question, answer, {.queryType = QueryType::Question});
+    AskToConfirm(*this, question, [this, card] { AskHowToPay(*this, card); });
 }

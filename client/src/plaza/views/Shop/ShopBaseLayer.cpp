@@ -3,6 +3,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/app/views/ShowProgress.h"
 #include "client/src/network/messages/Shop.h"
+#include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -78,11 +79,7 @@ void ShopBaseLayer::AskToBuy(const ShopItemRecord& goods, std::int32_t num)
     const std::int64_t price = std::int64_t{goods.NeedXianShi} * num;
     if ((kind.coin || isCountedHere(currency)) && NumOwned(game, currency) < price)
         return showToast(game, FormatText(kind.tooLittle, name), refusalTime);
-    const auto answer = [this, goods, num](bool confirmed) {
-        if (confirmed)
-            BuyCallback(goods, num);
-    };
-    ShowDialog(*this, kind.question(goods, num, price, name), answer, {.queryType = QueryType::Question});
+    AskToConfirm(*this, kind.question(goods, num, price, name), [this, goods, num] { BuyCallback(goods, num); });
 }
 
 // The server tells of a purchase by its count. Where the player hears what is left of the coin, it may tell that alone.

@@ -1,7 +1,7 @@
 #include "client/src/plaza/views/Yingjie/YingjieLayer.h"
 
 #include "base/src/app/SoundEngine.h"
-#include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/yl/Cultivation.h"
@@ -37,11 +37,7 @@ void YingjieLayer::TouchYingjieOperation(std::int32_t hero_id)
         arrived = hero_id;
         Open<YingjieOperationLayer>(hero_id);
     } else if (picker->isPlaced && picker->isPlaced(hero_id)) {
-        const auto answer = [this, hero_id](bool confirmed) {
-            if (confirmed)
-                choose(hero_id);
-        };
-        ShowDialog(*this, "该英杰已上阵，上华重新设置位置，下滑取消。", answer, {.queryType = QueryType::OwnWords});
+        AskToConfirm(*this, "该英杰已上阵，上华重新设置位置，下滑取消。", [this, hero_id] { choose(hero_id); });
     } else {
         choose(hero_id);
     }

@@ -146,5 +146,5 @@ void YingjieShenHun::LeavePalaces(std::int32_t soul)
     if (Yingjie().CurOpen[static_cast<std::size_t>(soul)] != 0)
         return;
     LeaveMenu();
-    SetItemSel(GetItemSelByID(), {.Is_Speek = Speak::Append});
+    TellEntry(Speak::Append);
 }
