@@ -137,9 +137,9 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     info.lbsp = 500;
     own.heroes = {hero(1015, 30, 3, 7, 4), hero(1023, 30, 3, 6, 4), hero(1028, 28, 2, 6, 3), hero(1005, 27, 2, 5, 3),
                   hero(1006, 25, 2, 4, 2), hero(1010, 22, 1, 4, 2), hero(1021, 18, 1, 3, 1), hero(1027, 12, 1, 2, 1)};
-    own.bag = {{51, 120},   {118, 1},   {131, 2},   {2011, 40}, {2012, 10}, {2021, 6}, {2031, 1}, {2061, 2},
-               {3001, 260}, {3002, 80}, {3011, 90}, {3012, 30}, {3021, 45}, {3031, 2}, {3032, 1}, {3098, 3},
-               {3101, 12},  {3995, 1},  {3996, 1},  {4015, 12}, {4023, 7},  {4028, 20}};
+    own.bag = {{51, 120}, {53, 300},   {118, 1},   {131, 2},   {2011, 40}, {2012, 10}, {2021, 6}, {2031, 1},
+               {2061, 2}, {3001, 260}, {3002, 80}, {3011, 90}, {3012, 30}, {3021, 45}, {3031, 2}, {3032, 1},
+               {3098, 3}, {3101, 12},  {3995, 1},  {3996, 1},  {4015, 12}, {4023, 7},  {4028, 20}};
     giveRunes(own);
     own.taskSteps = {{101, 25}, {102, 14}, {103, 0}, {107, 1}, {110, 2}, {115, 4}, {116, 2}, {118, 1}};
     own.applicants = {900002};
@@ -148,8 +148,9 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     openCampaign(own, 2, 15, yesterday);
     own.lineUps = {{ENUM::ARRAYTYPE::JUQING, {ENUM::ARRAYTYPE::JUQING, {1005, 1023, 1015, 1006, 0, 1028}}},
                    {ENUM::ARRAYTYPE::QIYUN, {ENUM::ARRAYTYPE::QIYUN, {1005, 1023, 1015, 1006, 0, 1028}}}};
-    for (const std::int32_t type : {ENUM::ARRAYTYPE::CHALLENGEATK, ENUM::ARRAYTYPE::CHALLENGEDEF,
-                                    ENUM::ARRAYTYPE::DONGTIAN_ATK, ENUM::ARRAYTYPE::DONGTIAN_DEF})
+    for (const std::int32_t type :
+         {ENUM::ARRAYTYPE::CHALLENGEATK, ENUM::ARRAYTYPE::CHALLENGEDEF, ENUM::ARRAYTYPE::DONGTIAN_ATK,
+          ENUM::ARRAYTYPE::DONGTIAN_DEF, ENUM::ARRAYTYPE::MonsterAtk})
         own.lineUps[type] = {type, {1005, 1023, 1015, 1006, 0, 1028}};
     own.ladder.rank = 270;
     own.chat = {{.channel_type = 1, .sender = 900001, .content = "大家晚上好。", .timestamp = yesterday, .offset = 1},

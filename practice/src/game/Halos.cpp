@@ -1,6 +1,7 @@
 #include "client/src/network/messages/Heroes.h"
 #include "client/src/plaza/datas/HaloRules.h"
 #include "practice/src/game/Requests.h"
+#include "practice/src/game/fight/Muster.h"
 
 #include <fmt/ranges.h>
 
@@ -11,16 +12,28 @@ namespace practice {
 
 namespace {
 
+struct HaloAdd {
+    double halos = 0;
+    double leaders = 0;
+};
+
+HaloAdd addOf(const Player& player)
+{
+    const Progress& own = player.own;
+    const HaloRules rules(*player.tables.prop_achieve, own.heroes);
+    HaloAdd add;
+    for (const std::int32_t group : own.halos)
+        add.halos += rules.getAllAdd(group);
+    for (const std::int32_t hero_id : own.leaders)
+        add.leaders += rules.getLeaderAdd(hero_id, own.halos);
+    return add;
+}
+
 // The ids as one text, and what they add.
 void sendHalos(Player& player)
 {
     const Progress& own = player.own;
-    const HaloRules rules(*player.tables.prop_achieve, own.heroes);
-    double halos = 0, leaders = 0;
-    for (const std::int32_t group : own.halos)
-        halos += rules.getAllAdd(group);
-    for (const std::int32_t hero_id : own.leaders)
-        leaders += rules.getLeaderAdd(hero_id, own.halos);
+    const auto [halos, leaders] = addOf(player);
     const auto whole = [](double add) { return static_cast<std::int32_t>(std::lround(add * HaloRules::unit)); };
     player.send(s2c_get_halo{fmt::format("[{}]", fmt::join(own.halos, ",")), whole(halos),
                              fmt::format("[{}]", fmt::join(own.leaders, ",")), whole(leaders)});
@@ -55,6 +68,12 @@ void setLeader(Player& player, const c2s_set_leader& request)
 }
 
 } // namespace
+
+double powerOf(const Player& player, const s2c_role_hero& hero)
+{
+    const auto [halos, leaders] = addOf(player);
+    return std::floor(fight::muster(player.tables, hero, player.own.runes, halos + leaders).power);
+}
 
 void answerHalos(Requests& requests)
 {

@@ -66,4 +66,6 @@ private:
     KnownRows& known;
 };
 
+double powerOf(const Player& player, const s2c_role_hero& hero); // as his client tells it
+
 } // namespace practice

@@ -18,11 +18,6 @@ using namespace ENUM::RANKTYPE;
 
 constexpr std::size_t pageLength = 100;
 
-double powerOf(const Player& player, const s2c_role_hero& hero)
-{
-    return std::floor(fight::muster(player.tables, hero, player.own.runes).power);
-}
-
 double teamPower(const Player& player)
 {
     constexpr std::size_t members = 5;
@@ -59,6 +54,15 @@ double grown(const Player&, const Rival& rival)
     return std::floor(static_cast<double>(most) * level * level * static_cast<double>(70 + luck) / 100);
 }
 
+// As their fights with the beasts go: ten levels more do four times the damage, until a beast falls.
+template <std::int32_t beast>
+double hunted(const Player&, const Rival& rival)
+{
+    constexpr double life = 9'527'175;
+    const double luck = 1 + rival.role_id * beast % 61 / 100.0;
+    return std::floor(std::min(life, 7 * std::pow(4.2, rival.level / 10.0) * luck));
+}
+
 // What a ranking goes by. Who has none of it has no place.
 struct Measure {
     std::int32_t type;
@@ -85,25 +89,25 @@ constexpr Measure measures[] = {
     {KF_QIXING, [](const Player&) { return 0.0; }, grown<5'000>},
     {KF_TODAY_CHONG_ZHI, [](const Player& player) -> double { return player.own.daily.charge; }, grown<2'000>},
     {KF_WEEK_CHONG_ZHI, [](const Player& player) -> double { return player.own.info.charge_sum; }, grown<6'000>},
-    {SOUTH_MONSTER1, damage<1>, grown<9'000'000>},
-    {SOUTH_MONSTER2, damage<2>, grown<9'100'000>},
-    {SOUTH_MONSTER3, damage<3>, grown<9'200'000>},
-    {SOUTH_MONSTER4, damage<4>, grown<9'300'000>},
+    {SOUTH_MONSTER1, damage<1>, hunted<1>},
+    {SOUTH_MONSTER2, damage<2>, hunted<2>},
+    {SOUTH_MONSTER3, damage<3>, hunted<3>},
+    {SOUTH_MONSTER4, damage<4>, hunted<4>},
 };
 
 void sendHeroes(Player& player)
 {
     std::vector<s2c_rank_hero> heroes;
-    const auto add = [&](std::int32_t role_id, const std::string& nickname, const s2c_role_hero& hero) {
-        heroes.push_back(
-            {role_id, nickname, hero.hero_id, hero.grade, hero.jingjie, hero.star, hero.level, powerOf(player, hero)});
+    const auto add = [&heroes](std::int32_t role_id, const std::string& nickname, const s2c_role_hero& hero,
+                               double power) {
+        heroes.push_back({role_id, nickname, hero.hero_id, hero.grade, hero.jingjie, hero.star, hero.level, power});
     };
     for (const s2c_role_hero& hero : player.own.heroes)
-        add(player.role.role_id, player.role.nickname, hero);
+        add(player.role.role_id, player.role.nickname, hero, powerOf(player, hero));
     constexpr std::size_t strongest = 50;
     for (const Rival& rival : rivals().first(strongest))
         for (const s2c_role_hero& hero : fight::heroesOfRival(player.tables, rival.role_id, rival.level))
-            add(rival.role_id, rival.nickname, hero);
+            add(rival.role_id, rival.nickname, hero, std::floor(fight::muster(player.tables, hero).power));
     std::ranges::stable_sort(heroes, std::greater(), &s2c_rank_hero::power);
     heroes.resize(std::min(heroes.size(), pageLength));
     player.send(heroes);

@@ -49,6 +49,8 @@ void beginDay(Player& player)
         own.checkIn = {.month_id = month};
     own.checkIn.day_id = yl::getCurDay(player.time());
     beginLadderDay(player);
+    own.expedition = {};
+    own.hunts.clear();
     if (const MailRow* mail = player.tables.prop_mail_register.find(static_cast<std::int32_t>(own.day - own.firstDay)))
         addMail(own, player.now(), *mail);
 }
@@ -74,7 +76,8 @@ void countTime(Player& player)
 {
     constexpr std::size_t online = 1; // in active_state
     constexpr std::int32_t enough = 300;
-    if (payRank(player))
+    const bool isRankPaid = payRank(player);
+    if (payHunts(player) || isRankPaid)
         sendMails(player);
     if (leaveCave(player))
         player.send(player.own.cave);
@@ -101,6 +104,7 @@ void welcome(Player& player)
     Progress& own = player.own;
     if (own.seen) {
         payRank(player);
+        payHunts(player);
         leaveCave(player);
     }
     own.seen = player.now();

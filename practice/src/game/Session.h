@@ -22,6 +22,7 @@ void followLesson(Player& player, const Lesson& before);
 // his place on the ladder, or has had to leave his cave.
 bool payRank(Player& player);
 bool leaveCave(Player& player);
+bool payHunts(Player& player);
 void beginLadderDay(Player& player);
 
 void sendMails(Player& player);

@@ -28,7 +28,10 @@ struct c2s_expedition_set_difficulty {
 };
 
 struct c2s_expedition_challenge {
-    std::int32_t hero_id = 0; // -1 and -2 send all, each in its way
+    static constexpr std::int32_t Super = -1; // all heroes, as often as they can be reset
+    static constexpr std::int32_t All = -2;
+
+    std::int32_t hero_id = 0; // or one of the above
     FIELDS(hero_id)
 };
 

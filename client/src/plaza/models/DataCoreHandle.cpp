@@ -8,6 +8,7 @@
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/datas/BagDataHandle.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
+#include "client/src/plaza/datas/BeiHaiData.h"
 #include "client/src/plaza/datas/BuffData.h"
 #include "client/src/plaza/datas/ChallengeDataHandle.h"
 #include "client/src/plaza/datas/DongTianDataHandle.h"
@@ -21,6 +22,7 @@
 #include "client/src/plaza/datas/RuneDataHandle.h"
 #include "client/src/plaza/datas/ShopDataHandle.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
+#include "client/src/plaza/datas/SouthData.h"
 #include "client/src/plaza/datas/TeamDataHandle.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/datas/XianMenData.h"
@@ -42,7 +44,8 @@
 
 DataCoreHandle::DataCoreHandle(Game& game)
     : game(game), store(std::make_unique<Store>(game)), ActivityData(store->Add<::ActivityDataHandle>()),
-      Bag(store->Add<::BagDataHandle>()), Battles(store->Add<::BattleDataHandle>()), BuffData(store->Add<::BuffData>()),
+      Bag(store->Add<::BagDataHandle>()), Battles(store->Add<::BattleDataHandle>()),
+      BeiHaiData(store->Add<::BeiHaiData>()), BuffData(store->Add<::BuffData>()),
       ChallengeData(store->Add<::ChallengeDataHandle>()), DongTianData(store->Add<::DongTianDataHandle>()),
       FindGodItem(store->Add<::XunXianDataHandle>()), Friends(store->Add<::FriendDataHandle>()),
       Heroes(store->Add<::HeroDataHandle>()), HomelandItems(store->Add<::HomelandDataHandle>()),
@@ -51,7 +54,7 @@ DataCoreHandle::DataCoreHandle(Game& game)
       Person(store->Add<::PersonDataHandle>()), RankData(store->Add<::RankData>()),
       Runes(store->Add<::RuneDataHandle>()), ServerBattles(store->Add<::ServerBattles>()),
       Shops(store->Add<::ShopDataHandle>()), SocialData(store->Add<::SocialDataHandle>()),
-      Teams(store->Add<::TeamDataHandle>()), Tips(store->Add<::TipDataHandle>()),
+      SouthData(store->Add<::SouthData>()), Teams(store->Add<::TeamDataHandle>()), Tips(store->Add<::TipDataHandle>()),
       XianMenData(store->Add<::XianMenData>()), ZuDuiData(store->Add<::ZuDuiData>())
 {
     store->Pushes.Keep<s2c_data_refresh>([this](const s2c_data_refresh& push) { RefreshData(push.json); });

@@ -12,6 +12,7 @@
 class ActivityDataHandle;
 class BagDataHandle;
 class BattleDataHandle;
+class BeiHaiData;
 class BuffData;
 class ChallengeDataHandle;
 class DongTianDataHandle;
@@ -29,6 +30,7 @@ class RuneDataHandle;
 class ServerBattles;
 class ShopDataHandle;
 class SocialDataHandle;
+class SouthData;
 class TeamDataHandle;
 class TipDataHandle;
 class XianMenData;
@@ -73,6 +75,7 @@ public:
     ::ActivityDataHandle& ActivityData;
     ::BagDataHandle& Bag;
     ::BattleDataHandle& Battles;
+    ::BeiHaiData& BeiHaiData;
     ::BuffData& BuffData;
     ::ChallengeDataHandle& ChallengeData;
     ::DongTianDataHandle& DongTianData;
@@ -91,6 +94,7 @@ public:
     ::ServerBattles& ServerBattles;
     ::ShopDataHandle& Shops;
     ::SocialDataHandle& SocialData;
+    ::SouthData& SouthData;
     ::TeamDataHandle& Teams;
     ::TipDataHandle& Tips;
     ::XianMenData& XianMenData;

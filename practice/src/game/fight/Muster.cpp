@@ -20,7 +20,7 @@ const auto& need(const auto* row, std::string_view table, std::int32_t id)
 }
 
 HeroRecord strengthen(const Tables& tables, const prop_data::HeroRow& config, const s2c_role_hero& row,
-                      std::span<const s2c_role_rune> runes)
+                      std::span<const s2c_role_rune> runes, double halos)
 {
     HeroRecord hero{.StarGrade = row.star,
                     .quality = row.grade,
@@ -41,7 +41,7 @@ HeroRecord strengthen(const Tables& tables, const prop_data::HeroRow& config, co
     }
     HeroAttributes::SetBase(hero, config, HeroAttributes::getLevelAdd(row.level), equipment);
 
-    HeroAttributes::OutsideAdd outside{.meridians = HeroAttributes::getMeridiansAdd(row.meridians)};
+    HeroAttributes::OutsideAdd outside{.halo = halos, .meridians = HeroAttributes::getMeridiansAdd(row.meridians)};
     for (const s2c_role_rune& rune : runes)
         if (rune.hero_id == row.hero_id)
             FangShiData::addFuWen(
@@ -104,13 +104,13 @@ EnemyWave waveOfRival(const Tables& tables, std::int32_t who, std::int32_t level
 
 } // namespace
 
-Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const s2c_role_rune> runes)
+Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const s2c_role_rune> runes, double halos)
 {
     const prop_data::HeroRow& config = need(tables.prop_hero.find(hero.hero_id), "prop_hero", hero.hero_id);
     const auto learned = [&tables](std::int32_t id, std::int32_t level) {
         return Learned{&need(tables.prop_skill.find(id), "prop_skill", id), level};
     };
-    const HeroRecord strong = strengthen(tables, config, hero, runes);
+    const HeroRecord strong = strengthen(tables, config, hero, runes, halos);
     s2c_role_hero onFoot = hero;
     onFoot.horse_blood = 0;
     const auto worn = static_cast<std::size_t>(hero.fabao_cur);
@@ -120,7 +120,7 @@ Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const 
         .jingjie = hero.jingjie,
         .power = strong.Power,
         .attributes = {strong.hp, strong.PAttack, strong.MAttack, strong.PDefense, strong.MDefense, strong.speed},
-        .speedOnFoot = strengthen(tables, config, onFoot, runes).speed,
+        .speedOnFoot = strengthen(tables, config, onFoot, runes, halos).speed,
         .attack = learned(config.type + 1, 0),
         .skills = {learned(config.skill.s1, hero.skill_lv[0]), learned(config.skill.s2, hero.skill_lv[1])},
         .passive = learned(config.skill.sP, 0),

@@ -9,7 +9,8 @@
 namespace practice::fight {
 
 // A hero as strong as his row makes him, with what he knows and wields. Rows that don't fit the tables throw.
-Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const s2c_role_rune> runes = {});
+Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const s2c_role_rune> runes = {},
+               double halos = 0);
 LineUp muster(const Tables& tables, const EnemyWave& wave);
 // Those of a player's heroes who stand in a line-up of his.
 LineUp muster(const Tables& tables, const std::array<std::int32_t, 6>& hero_ids, std::span<const s2c_role_hero> heroes,

@@ -3,6 +3,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Battle.h"
+#include "client/src/network/messages/Expedition.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -11,6 +12,8 @@
 #include "client/src/plaza/views/BattleField/ChapterLayer.h"
 #include "client/src/plaza/views/BattleField/DongTianLayer.h"
 #include "client/src/plaza/views/BattleField/JingJiTianTiLayer.h"
+#include "client/src/plaza/views/BeiHai/BeiHaiMainLayer.h"
+#include "client/src/plaza/views/SouthMonster/SouthMonsterLayer.h"
 #include "client/src/prop_data/prop_chapter.h"
 
 #include <algorithm>
@@ -38,6 +41,13 @@ bool learnt(const Game& game)
     return now.GuideId > guide || (now.GuideId == guide && now.CurGuideState >= GuideHandle::running);
 }
 
+// For those who have learnt all that the tutorial teaches.
+template <int level>
+bool fromLevel(const Game& game)
+{
+    return game.GuideHandle.GuideId >= ENUM::GUIDE::MAIN_MAX && game.GlobalUserItem.Lever >= level;
+}
+
 bool hasEvent(const Game& game)
 {
     const auto isRunning = [time = game.DataCoreHandle.time()](const auto& chapter) {
@@ -56,8 +66,10 @@ const BattleFieldEventLayer::Entry BattleFieldEventLayer::entries[] = {
      [](auto& menu) { menu.TouchCampaign(c2s_battle_stage::Fortune, "正在加载气运之争，请稍后。"); }},
     {LangData::BattleField_3, hasEvent,
      [](auto& menu) { menu.TouchCampaign(c2s_battle_stage::Event, "正在加载活动副本，请稍后。"); }},
+    {LangData::BattleField_4, fromLevel<50>, [](auto& menu) { menu.TouchBeiHaiEvent(); }},
     {LangData::BattleField_5, learnt<24>, open<JingJiTianTiLayer>},
     {LangData::BattleField_6, learnt<29>, open<DongTianLayer>},
+    {"南疆凶兽", fromLevel<30>, open<SouthMonsterLayer>},
 };
 
 void BattleFieldEventLayer::onEnter()
@@ -84,4 +96,10 @@ void BattleFieldEventLayer::TouchCampaign(std::int32_t campaign, std::string_vie
 {
     Request<s2c_battle_stage>(c2s_battle_stage{.type = campaign}, wait,
                               [this, campaign] { Open<ChapterLayer>(campaign); });
+}
+
+void BattleFieldEventLayer::TouchBeiHaiEvent()
+{
+    Request<s2c_expedition_my_info>(c2s_expedition_my_info{}, "正在加载，请稍后。",
+                                    [this] { Open<BeiHaiMainLayer>(); });
 }

@@ -1,0 +1,33 @@
+#include "client/src/plaza/datas/SouthData.h"
+
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/prop_data/prop_monster.h"
+
+#include <algorithm>
+#include <utility>
+
+SouthData::SouthData(Store& store) : StoreSubject(store)
+{
+    store.Pushes.Keep<s2c_battle_monster_info>([this](const Received<s2c_battle_monster_info>& beasts) {
+        if (!IsKnown())
+            MonsterData.clear();
+        day = yl::getCurDayID(game.DataCoreHandle.time());
+        for (const s2c_battle_monster_info& beast : beasts) {
+            const auto known = std::ranges::find(MonsterData, beast.type, &s2c_battle_monster_info::type);
+            if (known == MonsterData.end())
+                MonsterData.push_back(beast);
+            else
+                *known = beast;
+        }
+    });
+}
+
+bool SouthData::IsKnown() const
+{
+    return !MonsterData.empty() && day == yl::getCurDayID(game.DataCoreHandle.time());
+}
+
+bool SouthData::IsOut(const prop_data::MonsterRow& beast) const
+{
+    return std::ranges::count(beast.weeks, yl::getCurWeek(game.DataCoreHandle.time())) > 0;
+}

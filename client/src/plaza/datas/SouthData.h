@@ -1,0 +1,26 @@
+#pragma once
+
+#include "client/src/network/messages/Monsters.h"
+#include "client/src/plaza/models/StoreSubject.h"
+
+#include <vector>
+
+namespace prop_data {
+struct MonsterRow;
+}
+
+// The beasts of the south, and how often the player has fought each of them today.
+class SouthData final : public StoreSubject {
+public:
+    explicit SouthData(Store& store);
+
+    void OnInitData() override { MonsterData.clear(); }
+
+    bool IsOut(const prop_data::MonsterRow& beast) const; // today
+    bool IsKnown() const;                                 // the server has told today's fights
+
+    std::vector<s2c_battle_monster_info> MonsterData;
+
+private:
+    std::int64_t day = 0; // to which they belong
+};

@@ -1,0 +1,78 @@
+#include "client/src/plaza/views/SouthMonster/SouthMonsterBattleLayer.h"
+
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/AskToSpend.h"
+#include "client/src/plaza/datas/HeroDataHandle.h"
+#include "client/src/plaza/datas/SouthData.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/views/Battle/BattleLayer.h"
+#include "client/src/prop_data/prop_monster.h"
+
+#include <array>
+
+namespace {
+
+// What a beast can do. It does so at the first level.
+std::vector<std::string> skillTexts(const Game& game, std::int32_t hero_id)
+{
+    const prop_data::HeroRow* hero = game.GlobalUserItem.szCurList.prop_hero.find(hero_id);
+    if (!hero)
+        return {};
+    constexpr std::array<std::int32_t, 2> levels{1, 1};
+    const auto [first, second, passive] = game.DataCoreHandle.Heroes.onSaveHeroSkillData(hero->skill, levels);
+    std::vector<std::string> texts;
+    for (const HeroSkillEntry& skill : {passive, second, first})
+        texts.push_back(
+            FormatText("%s：%s，%s", skill.type == 0 ? "主动技能" : "被动技能", skill.name, skill.description));
+    return texts;
+}
+
+} // namespace
+
+void SouthMonsterBattleLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    if (game.DataCoreHandle.SouthData.IsKnown())
+        return ShowLayer();
+    Request<s2c_battle_monster_info>(c2s_battle_monster_info{}, "正在刷新数据，请稍后...", [this] { ShowLayer(); });
+}
+
+void SouthMonsterBattleLayer::ShowLayer()
+{
+    ShowMenu({.whenEmpty = "今日没有凶兽出没"}, [this] {
+        const SouthData& south = game.DataCoreHandle.SouthData;
+        Menu menu;
+        for (const s2c_battle_monster_info& beast : south.MonsterData) {
+            const prop_data::MonsterRow* row = game.GlobalUserItem.szCurList.prop_monster.find(beast.type);
+            if (!row || !south.IsOut(*row))
+                continue;
+            menu.push_back({FormatText("%s凶兽,掌控者今日已与其战斗过%d次，上华战斗", row->stage_name, beast.times),
+                            [this, beast] { TouchBeast(beast); }, beast.type});
+            for (const auto& [position, member] : row->wave_group_1)
+                for (const std::string& skill : skillTexts(game, member.hero_id))
+                    menu.push_back({skill});
+        }
+        return menu;
+    });
+}
+
+void SouthMonsterBattleLayer::TouchBeast(const s2c_battle_monster_info& beast)
+{
+    const auto fight = [this, type = beast.type] { TouchButtonEvent(type); };
+    if (beast.freetimes > beast.times)
+        fight();
+    else
+        AskToConfirm(*this, FormatText("掌控者今日已与其战斗过%s次，再次战斗需要200元宝。", beast.times), fight);
+}
+
+void SouthMonsterBattleLayer::TouchButtonEvent(std::int32_t type)
+{
+    constexpr std::int32_t morning = 9, evening = 21;
+    const yl::ServerTime time = game.DataCoreHandle.time();
+    if (time.now < yl::getTodayTimeStamp(time, morning) || time.now > yl::getTodayTimeStamp(time, evening))
+        return showToast(game, "不是挑战时间，南方凶兽活动每天早九点到晚九点开放。");
+    const std::string name = game.GlobalUserItem.szCurList.prop_monster.rows().at(type).stage_name;
+    LaunchBattle(*this, c2s_battle_monster{type}, {.type = BattleType::Monster, .EnemyName = name},
+                 "正在发起挑战，请稍后...");
+}
