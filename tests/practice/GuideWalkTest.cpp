@@ -7,6 +7,7 @@
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/yl/Cultivation.h"
 #include "client/src/prop_data/prop_item.h"
+#include "practice/src/Random.h"
 #include "tests/practice/Evening.h"
 #include "tests/transcript/Menu.h"
 #include "tests/transcript/Session.h"
@@ -24,6 +25,7 @@ class Pupil final : public Connection {
 public:
     Pupil()
     {
+        repeatRandomNumbers(); // or he may lose a fight
         evening.accounts.findRole(1)->progress = {};
         scripted::WebSocketConnector& socket = session.platform.webSocket();
         socket.describe = [this, describe = socket.describe](std::string_view frame) {
