@@ -48,11 +48,12 @@ struct BindOptions {
     int Num_W = 1;
     int Num_H = 0; // 0: as many rows as the entries need
     Speak Is_Speek = Speak::Now;
-    std::optional<int> IsSetItem; // the entry that is selected first
-    std::int64_t IsSetKey = 0;    // or the one with this key
-    std::string whenEmpty;        // said in place of a menu without entries, which leads back
-    bool isToldAgain = false;     // he hears where he is when he comes back from a menu behind an entry
-    std::function<bool()> more;   // asks for what comes after the last entry; false when that is all
+    std::optional<int> IsSetItem;  // the entry that is selected first
+    std::int64_t IsSetKey = 0;     // or the one with this key
+    std::string whenEmpty;         // said in place of a menu without entries, which leads back
+    bool isToldAgain = false;      // he hears where he is when he comes back from a menu behind an entry
+    std::function<bool()> more;    // asks for what comes after the last entry; false when that is all
+    bool isTurnedForwards = false; // two fingers to the right turn to its next page, not back
 };
 
 struct SelectOptions {

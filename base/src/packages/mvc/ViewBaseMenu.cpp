@@ -118,7 +118,7 @@ void ViewBase::slide(int step, int fingers)
     if (menus.empty() || fingers > 2)
         return;
     if (fingers == 2) { // they pull the next page in from the right
-        if (!turnPage(-step))
+        if (!turnPage(menus.back().options.isTurnedForwards ? step : -step))
             game.SoundEngine.SoundSlidedBorder();
         return;
     }

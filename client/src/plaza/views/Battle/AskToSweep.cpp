@@ -8,6 +8,11 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 
+std::int32_t AtkArrayType(const BattleOpening& checkpoint)
+{
+    return checkpoint.type == BattleType::QiYun ? ENUM::ARRAYTYPE::QIYUN : ENUM::ARRAYTYPE::JUQING;
+}
+
 void AskToSweep(ViewBase& screen, const BattleOpening& checkpoint, std::function<void()> sweep)
 {
     constexpr std::int32_t freeLevel = 3; // of VIP
@@ -17,12 +22,11 @@ void AskToSweep(ViewBase& screen, const BattleOpening& checkpoint, std::function
     const GlobalUserItem& role = game.GlobalUserItem;
     const BattleDataHandle& battles = game.DataCoreHandle.Battles;
     const std::optional<StageRecord> stage = battles.GetStageByID(checkpoint.CheckpointID);
-    const std::int32_t lineUp = checkpoint.type == BattleType::QiYun ? ENUM::ARRAYTYPE::QIYUN : ENUM::ARRAYTYPE::JUQING;
     if (!stage || stage->LastCount <= 0)
         return showToast(game, "已达今日最大闯关次数，提高vip等级可获得更多闯关次数");
     if (role.TiLi.cur < checkpoint.Cost)
         return showToast(game, "体力不足");
-    if (!hasHeroes(battles.MyArrayData(lineUp)))
+    if (!hasHeroes(battles.MyArrayData(AtkArrayType(checkpoint))))
         return showToast(game, "请选择出战斗英杰");
     if (role.vip >= freeLevel)
         return sweep();

@@ -9,7 +9,6 @@
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/views/Battle/AskToSweep.h"
-#include "client/src/plaza/views/Battle/BattleResultReportLayer.h"
 
 #include <fmt/ranges.h>
 
@@ -79,14 +78,23 @@ void BattleResultLayer::ShowLayer()
         for (const std::string& text : kind.tell(game, result))
             menu.push_back({text});
         const bool isSwept = result.end.star == s2c_battle_end::swept;
-        menu.push_back(
-            When(!isSwept, {"查看战报", [this] { Open<BattleResultReportLayer>(result.report); }, reportEntry}));
+        menu.push_back(When(!isSwept, {"查看战报", [this] { ShowReport(); }, reportEntry}));
         menu.push_back(When(result.canSweepAgain, {"继续扫荡", [this] { OnContinueSaoDang(); }}));
         menu.push_back({"确定", [this] { onCloseResultLayer(); }});
         return menu;
     };
     TellLevel(
         [this, entries] { ShowMenu({.Num_H = kind.isCampaign ? 5 : 7, .Is_Speek = kind.speaksResult}, entries); });
+}
+
+void BattleResultLayer::ShowReport()
+{
+    ShowSubMenu({.Num_H = 7, .isTurnedForwards = true}, [this] {
+        Menu lines;
+        for (const std::string& line : result.report)
+            lines.push_back({line});
+        return lines;
+    });
 }
 
 void BattleResultLayer::OnContinueSaoDang()
@@ -112,8 +120,10 @@ void BattleResultLayer::OnDoubleClick(double focusX, double focusY, int fingers)
         CopyText(game, fmt::format("{}", fmt::join(result.report, "\n")));
 }
 
-void BattleResultLayer::OnSlidedDown(double, double, int)
+void BattleResultLayer::OnSlidedDown(double focusX, double focusY, int fingers)
 {
+    if (isInSubMenu())
+        return PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
     game.SoundEngine.SoundSlidedDown();
     onCloseResultLayer();
 }

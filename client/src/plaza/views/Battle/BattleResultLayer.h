@@ -20,6 +20,7 @@ private:
     void onPlayBattleEndEffect();
     void TellLevel(std::function<void()> next);
     void ShowLayer();
+    void ShowReport();
     void OnContinueSaoDang();
     void onCloseResultLayer();
 

@@ -3,19 +3,16 @@
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 
+#include <algorithm>
+
 void CampaignViewBase::ShowList(int rows, std::function<Menu()> entries)
 {
-    const std::int32_t last = game.DataCoreHandle.Battles.LastChosen[list];
-    int number = 0;
-    int first = 1;
-    for (const MenuEntry& entry : entries()) {
-        if (!entry.isListed || entry.key == 0)
-            continue;
-        first = ++number;
-        if (entry.key == last)
-            break;
-    }
-    ShowMenu({.Num_H = rows, .IsSetItem = first}, std::move(entries));
+    const auto newest =
+        std::ranges::count_if(entries(), [](const MenuEntry& entry) { return entry.isListed && entry.key != 0; });
+    ShowMenu({.Num_H = rows,
+              .IsSetItem = static_cast<int>(newest),
+              .IsSetKey = game.DataCoreHandle.Battles.LastChosen[list]},
+             std::move(entries));
 }
 
 void CampaignViewBase::choose(std::int32_t id)

@@ -3,7 +3,6 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/yl/Cultivation.h"
@@ -53,11 +52,6 @@ BattleOpening CheckpointDetailLayer::Opening() const
     return CampaignBattle(CheckpointID, Stage().CostBody);
 }
 
-std::int32_t CheckpointDetailLayer::AtkArrayType() const
-{
-    return Opening().type == BattleType::QiYun ? ENUM::ARRAYTYPE::QIYUN : ENUM::ARRAYTYPE::JUQING;
-}
-
 void CheckpointDetailLayer::onEnter()
 {
     PlazaViewBase::onEnter();
@@ -74,7 +68,7 @@ Menu CheckpointDetailLayer::Entries()
     enum : std::int64_t { Enemy = 1, LineUp, Sweep, Battle, SweepAll };
     return {
         {"查看敌方信息", [this] { ShowSubMenu({.Num_H = 3}, [this] { return Enemies(); }); }, Enemy},
-        {"选择英杰阵容", [this] { Open<SelectArryLayer>(AtkArrayType()); }, LineUp},
+        {"选择英杰阵容", [this] { Open<SelectArryLayer>(AtkArrayType(Opening())); }, LineUp},
         When(canSweep,
              {FormatText("扫荡（%d）消耗体力%d", stage.LastCount, stage.CostBody), [this] { TouchSweep(); }, Sweep}),
         {FormatText("开战（%d）消耗体力%d", stage.LastCount, stage.CostBody), [this] { TouchBattle(); }, Battle},
@@ -112,7 +106,7 @@ void CheckpointDetailLayer::TouchBattle()
         return showToast(game, "已达今日最大闯关次数，提高vip等级可获得更多闯关次数");
     if (role.TiLi.cur < stage.CostBody)
         return showToast(game, "体力不足");
-    if (!hasHeroes(game.DataCoreHandle.Battles.MyArrayData(AtkArrayType())))
+    if (!hasHeroes(game.DataCoreHandle.Battles.MyArrayData(AtkArrayType(Opening()))))
         return showToast(game, "请选择出战英杰");
 
     const auto launch = [this] {

@@ -15,7 +15,6 @@ public:
 private:
     StageRecord Stage() const;
     BattleOpening Opening() const;
-    std::int32_t AtkArrayType() const;
     Menu Entries();
     Menu Enemies() const;
 

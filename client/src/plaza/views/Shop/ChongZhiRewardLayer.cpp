@@ -22,7 +22,11 @@ void ChongZhiRewardLayer::ShowLayer()
 {
     const RewardSteps steps = Steps();
     const int next = steps.Next() ? 2 * (steps.progress + 1) : 1;
-    ShowMenu({.Num_H = 10, .Is_Speek = steps.Next() ? Speak::Append : Speak::Silent, .IsSetItem = next}, [this] {
+    const BindOptions options{.Num_H = 10,
+                              .Is_Speek = steps.Next() ? Speak::Append : Speak::Silent,
+                              .IsSetItem = next,
+                              .isTurnedForwards = true};
+    ShowMenu(options, [this] {
         constexpr std::int32_t atLeast = 5;
         constexpr std::int32_t ahead = 2;
         const RewardSteps now = Steps();
@@ -56,16 +60,4 @@ void ChongZhiRewardLayer::TouchLingQu()
                           TellResult(FormatText("领取成功，获得了：%s。", step->RewardString));
                       ShowLayer();
                   });
-}
-
-void ChongZhiRewardLayer::OnSlidedLeft(double focusX, double focusY, int fingers)
-{
-    fingers == 2 ? PlazaViewBase::OnSlidedRight(focusX, focusY, fingers)
-                 : PlazaViewBase::OnSlidedLeft(focusX, focusY, fingers);
-}
-
-void ChongZhiRewardLayer::OnSlidedRight(double focusX, double focusY, int fingers)
-{
-    fingers == 2 ? PlazaViewBase::OnSlidedLeft(focusX, focusY, fingers)
-                 : PlazaViewBase::OnSlidedRight(focusX, focusY, fingers);
 }

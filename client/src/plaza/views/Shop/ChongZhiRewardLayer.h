@@ -10,9 +10,6 @@ public:
     using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
-    // Two fingers turn these pages the other way round.
-    void OnSlidedLeft(double focusX, double focusY, int fingers) override;
-    void OnSlidedRight(double focusX, double focusY, int fingers) override;
 
 private:
     void ShowLayer();
