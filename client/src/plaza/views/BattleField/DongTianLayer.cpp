@@ -62,12 +62,9 @@ void DongTianLayer::ShowLayer()
     ShowMenu({.Num_H = 7}, [this] {
         using namespace ENUM::ARRAYTYPE;
         constexpr std::int64_t cavesKey = 1;
-        const auto showLineUps = [this] {
-            ShowSubMenu({.Num_H = 7}, [this] { return LineUpMenu(*this, DONGTIAN_ATK, DONGTIAN_DEF); });
-        };
         return Menu{
             {GetEnterDTLabel(), [this] { TouchShowDongTianEvent(); }, cavesKey},
-            {"阵容调整", showLineUps},
+            LineUps(*this, DONGTIAN_ATK, DONGTIAN_DEF),
             {"灵宝阁",
              [this] {
                  isInShop = true;

@@ -45,14 +45,11 @@ void JingJiTianTiLayer::ShowMainMenu()
 {
     ShowMenu({.Num_W = 2, .Num_H = 7}, [this] {
         using namespace ENUM::ARRAYTYPE;
-        const auto showLineUps = [this] {
-            ShowSubMenu({.Num_H = 7}, [this] { return LineUpMenu(*this, CHALLENGEATK, CHALLENGEDEF); });
-        };
         return Menu{
             {},
             {},
             {"天梯挑战", [this] { TouchTianTiChallengeEvent(); }},
-            {"阵容调整", showLineUps},
+            LineUps(*this, CHALLENGEATK, CHALLENGEDEF),
             {"排名奖励", [this] { TouchRankRewardEvent(); }},
             {"竞技商店", [this] { Open<ShopBaseLayer>(shop); }},
         };

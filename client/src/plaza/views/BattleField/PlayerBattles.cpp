@@ -3,13 +3,16 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/views/BattleField/SelectArryLayer.h"
 
-Menu LineUpMenu(ViewBase& screen, std::int32_t attack, std::int32_t defence)
+MenuEntry LineUps(ViewBase& screen, std::int32_t attack, std::int32_t defence)
 {
-    return {
-        {},
-        {"选择挑战英杰阵容", [&screen, attack] { screen.Open<SelectArryLayer>(attack); }},
-        {"选择防守英杰阵容", [&screen, defence] { screen.Open<SelectArryLayer>(defence); }},
+    const auto lineUps = [&screen, attack, defence] {
+        return Menu{
+            {},
+            {"选择挑战英杰阵容", [&screen, attack] { screen.Open<SelectArryLayer>(attack); }},
+            {"选择防守英杰阵容", [&screen, defence] { screen.Open<SelectArryLayer>(defence); }},
+        };
     };
+    return {"阵容调整", [&screen, lineUps] { screen.ShowSubMenu({.Num_H = 7}, lineUps); }};
 }
 
 std::string RecordText(const Game& game, const BattleRecordRow& record)

@@ -4,7 +4,7 @@
 #include "client/src/plaza/views/Battle/BattleLayer.h"
 
 // Where players fight each other, each has a line-up to attack with and one for his defence.
-Menu LineUpMenu(ViewBase& screen, std::int32_t attack, std::int32_t defence);
+MenuEntry LineUps(ViewBase& screen, std::int32_t attack, std::int32_t defence);
 
 std::string RecordText(const Game& game, const BattleRecordRow& record);
 BattleOpening RecordOpening(BattleType type, const BattleRecordRow& record);
