@@ -145,6 +145,7 @@ TEST_F(BattleTest, SweepsCountAndPay)
     EXPECT_THAT(sweep(), ElementsAre(HasSubstr(R"("clear_times":1)"), HasSubstr(R"("vitality":44)"),
                                      AllOf(HasSubstr(R"("star":-1)"), HasSubstr(R"({"item_id":6,"num":600})"))));
     own().gifts.clear_times = 10;
+    own().info.vip_lv = 2;
     EXPECT_THAT(sweep(), Contains(HasSubstr(R"("xianshi":2998)")));
     own().stages[easy].pass_times = 100;
     EXPECT_THAT(sweep(), ElementsAre(HasSubstr("已达今日最大闯关次数")));
@@ -159,7 +160,6 @@ TEST_F(BattleTest, SomeWeeksPayMore)
 TEST_F(BattleTest, AChapterIsSweptAtOnce)
 {
     const auto sweep = [this] { return launch(1001, c2s_battle_launch::SweepChapter); };
-    own().info.vip_lv = 9;
     own().info.vitality = 1000;
     EXPECT_THAT(sweep(), Contains(HasSubstr("三星"))); // one of them has less
     for (std::int32_t id = 100101; id <= 100106; ++id)

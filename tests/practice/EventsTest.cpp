@@ -36,14 +36,13 @@ TEST_F(EventsTest, HeroesWearTheRebelsDown)
     send(c2s_expedition_challenge::All);
     EXPECT_GT(own().expedition.process, 1);
     EXPECT_EQ(own().expedition.army[1001], 0);
-    EXPECT_THAT(client.ask(c2s_expedition_reset{}), ElementsAre(HasSubstr("s2c_error")));
 
-    own().info.vip_lv = 9;
     EXPECT_THAT(client.ask(c2s_expedition_reset{}),
                 Contains(StartsWith(R"(s2c_expedition_reset_result {"reset_times":1)")));
     EXPECT_EQ(own().expedition.process, 0);
     send(c2s_expedition_challenge::Super);
     EXPECT_EQ(own().expedition.reset_times, 2);
+    EXPECT_THAT(client.ask(c2s_expedition_reset{}), ElementsAre(HasSubstr("s2c_error")));
 
     clock.move(std::chrono::hours(24));
     EXPECT_THAT(client.ask(c2s_expedition_my_info{}), Contains(HasSubstr(R"("difficulty":-1,"process":0,)")));
@@ -63,8 +62,12 @@ TEST_F(EventsTest, BeastsAreHuntedForContribution)
     EXPECT_THAT(hunt(1), HasSubstr("没有出没")); // on a Thursday
     EXPECT_THAT(hunt(3), AllOf(StartsWith("s2c_battle_end "), HasSubstr(R"("recv_dmg":)")));
     EXPECT_EQ(own().bag[53], 400);
+    own().info.vip_lv = 5;
     hunt(3);
     EXPECT_THAT(client.ask(c2s_battle_monster_info{}), ElementsAre(HasSubstr(R"({"type":3,"times":2,"freetimes":2,)")));
+    hunt(3);
+    EXPECT_EQ(own().info.yuanbao, 1800);
+    own().info.yuanbao = 199;
     EXPECT_THAT(hunt(3), HasSubstr("元宝不足"));
     EXPECT_THAT(client.ask(c2s_get_rank{.type = 34}), ElementsAre(HasSubstr(R"("nickname":"青云居士")")));
 

@@ -15,7 +15,7 @@ TEST_F(GameServerTest, SellsWithinTheLimits)
     EXPECT_THAT(buy(11, 11), ElementsAre(HasSubstr(R"([{"item_id":2013,"num":11},{"role_id":1,"xianshi":2824}])"),
                                          R"(s2c_shop_state {"goods_id":11,"times":11})"));
     EXPECT_THAT(buy(11, 40), ElementsAre(HasSubstr("购买次数不足")));
-    EXPECT_THAT(buy(3, 1), ElementsAre(HasSubstr("VIP等级不足")));
+    EXPECT_THAT(buy(5, 1), ElementsAre(HasSubstr("VIP等级不足")));
     EXPECT_THAT(buy(117, 2'000'000'000), ElementsAre(HasSubstr("仙石不足")));
     EXPECT_THAT(buy(117, -1), ElementsAre(HasSubstr("s2c_error")));
     EXPECT_THAT(buy(4051, 1), ElementsAre(HasSubstr("s2c_error"))); // not for nothing
@@ -34,10 +34,10 @@ TEST_F(GameServerTest, DeliversWhatIsPaidFor)
         const std::size_t begin = reply.find("1-");
         return client.ask(c2s_charge_result{reply.substr(begin, reply.find('"', begin) - begin)});
     };
-    EXPECT_THAT(pay(4032),
-                ElementsAre(HasSubstr(R"("xianshi":3200)"),
-                            R"(s2c_mooncard_info {"mc_s_remain":0,"mc_m_remain":30,"mc_h_remain":0})",
-                            HasSubstr(R"("charge_sum":98)"), HasSubstr("s2c_shop_state"), HasSubstr(R"("result":1)")));
+    EXPECT_THAT(pay(4032), ElementsAre(HasSubstr(R"("xianshi":3200)"),
+                                       R"(s2c_mooncard_info {"mc_s_remain":0,"mc_m_remain":30,"mc_h_remain":0})",
+                                       HasSubstr(R"("charge_sum":7030)"), HasSubstr("s2c_shop_state"),
+                                       HasSubstr(R"("result":1)")));
     EXPECT_THAT(client.ask(c2s_charge_result{"1-1686803400-0"}), ElementsAre(HasSubstr(R"("result":0)")));
     const auto fromWallet = [&](std::int32_t wallet, std::int32_t goods_id, std::string_view result) {
         EXPECT_THAT(client.ask(c2s_cash_charge{wallet, goods_id}), Contains(HasSubstr(result)));

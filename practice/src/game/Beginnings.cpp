@@ -124,13 +124,13 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     info.guide_id = ENUM::GUIDE::MAIN_MAX;
     info.level = 50;
     info.exp = 4100; // the next rewards bring a new level
-    info.vip_lv = 2;
-    info.charge_sum = 68;
-    info.charge_reward_progress = 1;
+    info.vip_lv = 9;
+    info.charge_sum = 7000;
+    info.charge_reward_progress = 9;
     info.vitality = 50;
     info.vitality_max = tables.staminaLimit(info.level);
     info.lingshi = 2'000'000;
-    info.yuanbao = 120;
+    info.yuanbao = 2000;
     info.xianshi = 3000;
     info.qiyun = 8000;
     info.jjjf = 600;
@@ -148,10 +148,10 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     openCampaign(own, 2, 15, yesterday);
     own.lineUps = {{ENUM::ARRAYTYPE::JUQING, {ENUM::ARRAYTYPE::JUQING, {1005, 1023, 1015, 1006, 0, 1028}}},
                    {ENUM::ARRAYTYPE::QIYUN, {ENUM::ARRAYTYPE::QIYUN, {1005, 1023, 1015, 1006, 0, 1028}}}};
-    for (const std::int32_t type :
-         {ENUM::ARRAYTYPE::CHALLENGEATK, ENUM::ARRAYTYPE::CHALLENGEDEF, ENUM::ARRAYTYPE::DONGTIAN_ATK,
-          ENUM::ARRAYTYPE::DONGTIAN_DEF, ENUM::ARRAYTYPE::MonsterAtk})
+    for (const std::int32_t type : {ENUM::ARRAYTYPE::CHALLENGEATK, ENUM::ARRAYTYPE::CHALLENGEDEF,
+                                    ENUM::ARRAYTYPE::DONGTIAN_ATK, ENUM::ARRAYTYPE::DONGTIAN_DEF})
         own.lineUps[type] = {type, {1005, 1023, 1015, 1006, 0, 1028}};
+    own.lineUps[ENUM::ARRAYTYPE::MonsterAtk] = {ENUM::ARRAYTYPE::MonsterAtk, {1005, 1023, 1015, 1001, 0, 1028}};
     own.ladder.rank = 270;
     own.chat = {{.channel_type = 1, .sender = 900001, .content = "大家晚上好。", .timestamp = yesterday, .offset = 1},
                 {.channel_type = 3, .sender = 900003, .content = "有空来坐坐。", .timestamp = yesterday, .offset = 2}};

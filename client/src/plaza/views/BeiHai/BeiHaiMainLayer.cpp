@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* battleField = "sound/bmg/BattleField.mp3";
 constexpr std::string_view loading = "正在加载，请稍后。";
-constexpr std::int64_t nobodyLeft = 1; // the key of an entry
+constexpr std::int64_t nextHero = 1; // the key of the entry that tells who goes next, or that nobody can
 
 // Every ninth one leads the others.
 std::string_view kindOf(std::int32_t rebel)
@@ -111,10 +111,10 @@ void BeiHaiMainLayer::ShowLayer(const BindOptions& options)
         if (!data.CanSend())
             menu.push_back({"掌控者今天已派遣所有英杰前去平乱，明天重置平乱次数，提高vip等级，每填可额外重置平乱次数",
                             {},
-                            nobodyLeft});
+                            nextHero});
         else if (const std::optional<BeiHaiData::Hero> hero = data.CurSelectHero())
             menu.push_back({"当前平乱英杰：" + heroLine(*hero) + "，上滑平乱",
-                            [this, hero] { expeditionChallenge(hero->ID, hero->name); }});
+                            [this, hero] { expeditionChallenge(hero->ID, hero->name); }, nextHero});
         const auto sendAll = [this](std::int32_t way) { return [this, way] { expeditionChallenge(way); }; };
         menu.push_back(When(data.CanSend(), {"一键平乱", sendAll(c2s_expedition_challenge::All)}));
         menu.push_back(When(game.GlobalUserItem.vip >= vipWhoSendsAll && data.ResetsLeft() > 0,
@@ -127,10 +127,9 @@ void BeiHaiMainLayer::ShowLayer(const BindOptions& options)
     });
 }
 
-// Where he was, or what has taken the place of sending anybody.
 void BeiHaiMainLayer::ShowAgain()
 {
-    ShowLayer({.Is_Speek = Speak::Append, .IsSetItem = GetItemSelByID()->id, .IsSetKey = nobodyLeft});
+    ShowLayer({.Is_Speek = Speak::Append, .IsSetKey = nextHero});
 }
 
 void BeiHaiMainLayer::ShowHeroes()
@@ -141,6 +140,7 @@ void BeiHaiMainLayer::ShowHeroes()
             game.DataCoreHandle.BeiHaiData.Select(hero_id);
             LeaveMenu();
             showToast(game, "更换成功");
+            TellEntry(Speak::Append);
         };
         Menu heroes;
         for (const BeiHaiData::Hero& hero : game.DataCoreHandle.BeiHaiData.Heroes())

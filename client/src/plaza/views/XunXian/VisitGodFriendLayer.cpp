@@ -97,6 +97,8 @@ void VisitGodFriendLayer::TellOutcome(std::int32_t result)
 
 void VisitGodFriendLayer::TellAndReturn(const std::vector<std::string>& sounds, const std::string& text)
 {
-    PlayInTurn(*this, sounds,
-               [this, text] { game.appdf.speakCallFunc(this, text, [this](Node&, WaitEnd) { RemoveSelfEx(); }); });
+    PlayInTurn(*this, sounds, [this, text] {
+        removeFromParent();
+        TellResult(text);
+    });
 }
