@@ -41,6 +41,11 @@ std::int64_t randomNumber(std::int64_t from, std::int64_t to)
     return numbers(source);
 }
 
+bool happens(std::int32_t percent)
+{
+    return randomNumber(1, 100) <= percent;
+}
+
 void repeatRandomNumbers()
 {
     repeated.emplace();

@@ -116,7 +116,7 @@ std::int32_t taskCount(const Progress& own, std::int32_t task)
     const auto campaign = [&own](std::int32_t kind, auto measure) {
         std::int32_t sum = 0;
         for (const auto& [id, stage] : own.stages)
-            if (id / 100000 == kind && stage.star > 0)
+            if (CampaignOf(id) == kind && stage.star > 0)
                 sum = measure(sum, stage);
         return sum;
     };

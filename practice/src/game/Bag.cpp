@@ -65,8 +65,8 @@ void openChests(Player& player, const c2s_use_item& request, std::int32_t)
 
 void feedHero(Player& player, const c2s_use_item& request, std::int32_t experience)
 {
-    const auto hero = std::ranges::find(player.own.heroes, request.target, &s2c_role_hero::hero_id);
-    if (hero == player.own.heroes.end())
+    s2c_role_hero* hero = player.hero(request.target);
+    if (!hero)
         return player.refuse("没有这个英杰");
     if (!player.pay(request.item_id, request.num))
         return;
@@ -76,17 +76,16 @@ void feedHero(Player& player, const c2s_use_item& request, std::int32_t experien
 
 void callHero(Player& player, const c2s_use_item& request, std::int32_t hero_id)
 {
-    std::vector<s2c_role_hero>& heroes = player.own.heroes;
     const std::int32_t realm = player.tables.prop_item.find(request.item_id)->level;
-    const auto hero = std::ranges::find(heroes, hero_id, &s2c_role_hero::hero_id);
-    if (hero != heroes.end() && hero->jingjie >= realm)
+    s2c_role_hero* hero = player.hero(hero_id);
+    if (hero && hero->jingjie >= realm)
         return player.refuse("英杰已有此境界");
     if (!player.pay(request.item_id, 1))
         return;
-    if (hero == heroes.end())
-        heroes.push_back(newHero(hero_id, realm));
-    else
+    if (hero)
         hero->jingjie = realm;
+    else
+        player.own.heroes.push_back(newHero(hero_id, realm));
     agree(player);
 }
 

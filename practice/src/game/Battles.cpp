@@ -19,7 +19,7 @@ constexpr std::int32_t priceOfSkip = 2;
 
 FighterState stateOf(const fight::Combatant& fighter)
 {
-    std::uint64_t states = fighter.isAlive() ? 0 : 1;
+    std::uint64_t states = fighter.isAlive() ? 0 : std::uint64_t{1} << fight::Dead;
     for (const fight::Lasting& each : fighter.lasting)
         if (each.state)
             states |= std::uint64_t{1} << *each.state;

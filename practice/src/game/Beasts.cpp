@@ -82,12 +82,8 @@ void hunt(Player& player, const c2s_battle_monster& request)
 
 bool payHunts(Player& player)
 {
-    constexpr std::int32_t secondsOfDay = 86'400;
     constexpr double all = 100'000; // that a day's hunters share
-    std::int64_t last = yl::getTodayTimeStamp(player.time(), settlement);
-    if (last > player.now())
-        last -= secondsOfDay;
-    if (player.own.seen >= last || player.own.hunts.empty())
+    if (!player.hasStruck(settlement) || player.own.hunts.empty())
         return false;
     MailRow mail{.title = "南疆凶兽结算奖励"};
     for (const auto& [type, hunts] : player.own.hunts) {

@@ -1,4 +1,5 @@
 #include "client/src/common/Format.h"
+#include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/datas/StageDayLimit.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/prop_data/prop_chapter.h"
@@ -16,7 +17,6 @@ namespace {
 
 constexpr std::int32_t stagesOfChapter = 6;
 constexpr std::int32_t allStars = 3;
-constexpr std::int32_t sweepResult = -1;
 constexpr std::int32_t vipWhoSweeps = 3;
 constexpr std::int32_t vipWhoSweepsChapters = 9;
 constexpr std::int32_t freeSweeps = 10;
@@ -31,7 +31,7 @@ struct Stage {
     std::int32_t passesToday;
     std::int32_t passesLeft;
 
-    std::int32_t campaign() const { return id / 100000; }
+    std::int32_t campaign() const { return CampaignOf(id); }
 };
 
 std::optional<Stage> findStage(const Player& player, std::int32_t id)
@@ -67,7 +67,7 @@ void count(Player& player, const Stage& stage, std::int32_t star)
     progress.flush_time = player.now();
     if (star <= 0)
         return;
-    const std::int32_t next = stage.id % 100 < stagesOfChapter ? stage.id + 1 : (stage.id / 100 + 1) * 100 + 1;
+    const std::int32_t next = NextStage(stage.id);
     if (player.tables.prop_stage.find(next / 100, next))
         player.own.stages.try_emplace(next, s2c_battle_stage{.stage_id = next, .star = s2c_battle_stage::notFought});
 
@@ -172,7 +172,7 @@ void sweepStage(Player& player, const Stage& stage)
     today.clear_times = used + 1;
     player.send(today);
     payStamina(player, stage.chapter.vitality);
-    s2c_battle_end end{.star = sweepResult, .flush_time = player.now(), .reward = sweep(player, stage.id)};
+    s2c_battle_end end{.star = s2c_battle_end::swept, .flush_time = player.now(), .reward = sweep(player, stage.id)};
     end.refresh = player.refresh();
     player.send(end);
 }

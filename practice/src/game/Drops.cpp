@@ -40,7 +40,7 @@ std::vector<ItemAmount> rollDrops(std::span<const DropEntry> drops)
 {
     std::vector<ItemAmount> won;
     for (const DropEntry& drop : drops)
-        if (randomNumber(1, 100) <= drop.percent)
+        if (happens(drop.percent))
             won.push_back({drop.product, static_cast<std::int32_t>(randomNumber(drop.num[0], drop.num[1]))});
     return won;
 }

@@ -3,7 +3,7 @@
 #include "base/src/records/Json.h"
 #include "client/src/plaza/datas/BeiHaiData.h"
 #include "client/src/prop_data/prop_expedition.h"
-#include "practice/src/Random.h"
+#include "practice/src/game/Drops.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Rivals.h"
 
@@ -63,9 +63,8 @@ void attack(Player& player, double& power, std::map<std::int32_t, std::int64_t>&
     power -= life;
     own.dmg = 0;
     ++own.process;
-    for (const DropEntry& drop : rebel.reward)
-        if (randomNumber(1, 100) <= drop.percent)
-            won[drop.product] += randomNumber(drop.num[0], drop.num[1]) * (own.difficulty + 1);
+    for (const ItemAmount& found : rollDrops(rebel.reward))
+        won[found.item_id] += std::int64_t{found.num} * (own.difficulty + 1);
 }
 
 // The weakest first, each as long as he can.

@@ -128,7 +128,7 @@ void pay(Player& player, const RewardEntry& reward)
 {
     const std::optional<std::int32_t> hero =
         yl::getEffectValue(player.tables, reward.product, ENUM::OPEARTTYPE::CALLHERO);
-    if (!hero || std::ranges::count(player.own.heroes, *hero, &s2c_role_hero::hero_id) > 0)
+    if (!hero || player.hero(*hero))
         return player.gain(reward.product, reward.num);
     player.own.heroes.push_back(newHero(*hero, player.tables.prop_item.find(reward.product)->level));
 }
@@ -144,7 +144,7 @@ void provide(Player& player, const Guide& guide)
         player.gain(ENUM::OPEARTTYPE::ADDUSEREXP, *player.tables.prop_role_level.find(info.level) - info.exp);
     constexpr std::ptrdiff_t lineUp = 5;
     for (std::int32_t hero = jiChang; guide.level > 0 && std::ssize(player.own.heroes) < lineUp; ++hero)
-        if (std::ranges::count(player.own.heroes, hero, &s2c_role_hero::hero_id) == 0)
+        if (!player.hero(hero))
             player.own.heroes.push_back(newHero(hero, 1));
 }
 

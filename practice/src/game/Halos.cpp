@@ -58,10 +58,9 @@ void setLeader(Player& player, const c2s_set_leader& request)
 {
     auto& leaders = player.own.leaders;
     const auto pos = static_cast<std::size_t>(request.pos);
-    const bool isHis = std::ranges::count(player.own.heroes, request.hero_id, &s2c_role_hero::hero_id) > 0;
     const bool leads = std::ranges::count(leaders, request.hero_id) > 0;
     const bool appoints = request.type == c2s_set_leader::Appoint;
-    if (pos >= leaders.size() || (appoints && (!isHis || leads)))
+    if (pos >= leaders.size() || (appoints && (!player.hero(request.hero_id) || leads)))
         return player.refuse("不能任命这名领军");
     leaders[pos] = appoints ? request.hero_id : 0;
     sendHalos(player);

@@ -74,7 +74,7 @@ std::optional<Price> partPrice(const Player& player, const Hero& hero, const c2s
 void freePart(Player& player, Hero& hero, const c2s_improve_hero& request)
 {
     constexpr std::int32_t topGrade = 15;
-    if (randomNumber(1, 100) > costs(player).bodyPart.at(hero.grade).percent)
+    if (!happens(costs(player).bodyPart.at(hero.grade).percent))
         return;
     hero.unlocked[place(request.param1)] = 1;
     if (hero.grade < topGrade && std::ranges::count(hero.unlocked, 0) == 0) {
@@ -189,16 +189,10 @@ std::optional<Price> mountPrice(const Player& player, const Hero& hero, const c2
 
 // Another hero's life
 
-Hero* heroOf(const Player& player, std::int32_t id)
-{
-    const auto hero = std::ranges::find(player.own.heroes, id, &Hero::hero_id);
-    return hero == player.own.heroes.end() ? nullptr : &*hero;
-}
-
 // All that a hero has become goes to the other one, his runes too. Of their magic weapons only those in use change.
 void exchangeLives(Player& player, Hero& hero, const c2s_improve_hero& request)
 {
-    Hero& other = *heroOf(player, request.param1);
+    Hero& other = *player.hero(request.param1);
     std::vector<s2c_role_rune> changed;
     for (s2c_role_rune& rune : player.own.runes) {
         if (rune.hero_id != hero.hero_id && rune.hero_id != other.hero_id)
@@ -310,7 +304,7 @@ constexpr Improvement improvements[] = {
     {MOUNT_UP_LEVER, mountPrice, [](auto&, Hero& hero, auto&) { ++hero.horse_lv; }},
     {TRANSFER_ATTR,
      [](auto& player, auto& hero, auto& request) {
-         const bool isOther = request.param1 != hero.hero_id && heroOf(player, request.param1);
+         const bool isOther = request.param1 != hero.hero_id && player.hero(request.param1);
          return isOther ? std::optional(Price{{yl::exchangeFruit, 1}}) : std::nullopt;
      },
      exchangeLives},
@@ -325,7 +319,7 @@ constexpr Improvement improvements[] = {
 
 void improveHero(Player& player, const c2s_improve_hero& request)
 {
-    Hero* hero = heroOf(player, request.hero_id);
+    Hero* hero = player.hero(request.hero_id);
     const auto* improvement = std::ranges::find(improvements, request.type, &Improvement::type);
     std::optional<Price> price =
         hero && improvement != std::end(improvements) ? improvement->price(player, *hero, request) : std::nullopt;

@@ -138,13 +138,10 @@ void beginLadderDay(Player& player)
 
 bool payRank(Player& player)
 {
-    constexpr std::int32_t evening = 21, secondsOfDay = 86400, ladder = 1;
-    std::int64_t last = yl::getTodayTimeStamp(player.time(), evening);
-    if (last > player.now())
-        last -= secondsOfDay;
+    constexpr std::int32_t evening = 21, ladder = 1;
     const std::int32_t rank = player.own.ladder.rank;
     const auto* rows = player.tables.prop_rank_reward.find(ladder);
-    if (rank <= 0 || player.own.seen >= last || !rows)
+    if (rank <= 0 || !player.hasStruck(evening) || !rows)
         return false;
     MailRow mail{.title = "竞技天梯排名奖励", .message = "您的排名是第" + std::to_string(rank) + "名。"};
     for (const prop_data::RankBand& band : prop_data::RankBands(ladder, *rows))

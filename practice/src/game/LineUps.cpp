@@ -22,9 +22,7 @@ void setLineUp(Player& player, const c2s_battle_set_team& request)
     std::vector<std::int32_t> heroes;
     std::ranges::copy_if(request.hero_ids, std::back_inserter(heroes), [](std::int32_t id) { return id != 0; });
     std::ranges::sort(heroes);
-    const bool areHis = std::ranges::all_of(heroes, [&player](std::int32_t id) {
-        return std::ranges::find(player.own.heroes, id, &s2c_role_hero::hero_id) != player.own.heroes.end();
-    });
+    const bool areHis = std::ranges::all_of(heroes, [&player](std::int32_t id) { return player.hero(id); });
     const bool isKnown = request.type >= ENUM::ARRAYTYPE::JUQING && request.type <= ENUM::ARRAYTYPE::TeamMapBattle;
     const bool isTwice = std::ranges::adjacent_find(heroes) != heroes.end();
     if (!isKnown || !areHis || isTwice || heroes.empty() || heroes.size() > most)
@@ -36,10 +34,9 @@ void setLineUp(Player& player, const c2s_battle_set_team& request)
 
 void sendStages(Player& player, const c2s_battle_stage& request)
 {
-    constexpr std::int32_t stagesOfCampaign = 100000;
     std::vector<s2c_battle_stage> rows;
     for (const auto& [id, stage] : player.own.stages)
-        if (id / stagesOfCampaign == request.type)
+        if (CampaignOf(id) == request.type)
             rows.push_back(stage);
     player.send(rows);
 }

@@ -43,6 +43,13 @@ std::int32_t s2c_role_info::*purse(std::int32_t product)
 
 } // namespace
 
+bool Player::hasStruck(std::int32_t hour) const
+{
+    constexpr std::int64_t day = 86'400;
+    const std::int64_t today = yl::getTodayTimeStamp(time(), hour);
+    return own.seen < (today > now() ? today - day : today);
+}
+
 s2c_role_info Player::info() const
 {
     s2c_role_info info = own.info;
@@ -51,6 +58,12 @@ s2c_role_info Player::info() const
     info.nickname = role.nickname;
     info.gender = role.gender;
     return info;
+}
+
+s2c_role_hero* Player::hero(std::int32_t id) const
+{
+    const auto hero = std::ranges::find(own.heroes, id, &s2c_role_hero::hero_id);
+    return hero == own.heroes.end() ? nullptr : &*hero;
 }
 
 std::int64_t Player::has(std::int32_t product) const

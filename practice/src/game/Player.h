@@ -34,6 +34,7 @@ public:
 
     yl::ServerTime time() const { return {world.clock.wall(), world.clock}; }
     std::int32_t now() const { return static_cast<std::int32_t>(world.clock.wall()); }
+    bool hasStruck(std::int32_t hour) const; // since his last request
     s2c_role_info info() const;
 
     // One message, or a list of them.
@@ -46,6 +47,7 @@ public:
     std::string refresh(); // what has changed since the client last heard
     void tellChanges();
 
+    s2c_role_hero* hero(std::int32_t id) const; // null if he has no such one
     // An item, or one of the currencies and counters that stand for one below 100.
     std::int64_t has(std::int32_t product) const;
     void gain(std::int32_t product, std::int64_t num);

@@ -33,7 +33,7 @@ double fortuneStars(const Player& player)
 {
     double stars = 0;
     for (const auto& [id, stage] : player.own.stages)
-        if (id / 100'000 == c2s_battle_stage::Fortune)
+        if (CampaignOf(id) == c2s_battle_stage::Fortune)
             stars += std::max(stage.star, 0);
     return stars;
 }

@@ -69,7 +69,7 @@ void hire(Player& player, const c2s_xunxian_hire& request)
     if (paysFortune && !player.pay(QIYUN, 20))
         return;
     const std::int32_t chance = visit.haogan + (paysFortune ? 5 : 0) + (paysStones ? 5 : 0);
-    const bool joins = isCertain || randomNumber(1, 100) <= chance;
+    const bool joins = isCertain || happens(chance);
     if (joins)
         player.gain(visit.result_id, 1);
     player.own.visited = {};

@@ -26,11 +26,6 @@ bool isFree(const Rune& rune)
     return rune.hero_id == c2s_rune_equip::nobody && !rune.on_sale;
 }
 
-bool happens(std::int32_t percent)
-{
-    return randomNumber(1, 100) <= percent;
-}
-
 // Null, and refused, if the player has no such rune.
 Rune* runeOf(Player& player, std::int32_t rune_id)
 {
@@ -58,11 +53,10 @@ void equip(Player& player, const c2s_rune_equip& request)
     if (!rune)
         return;
     if (request.hero_id != c2s_rune_equip::nobody) {
-        const bool isHis = std::ranges::count(player.own.heroes, request.hero_id, &s2c_role_hero::hero_id) > 0;
         const bool isTaken = std::ranges::any_of(player.own.runes, [&request](const Rune& other) {
             return other.hero_id == request.hero_id && other.type == request.pos;
         });
-        if (!isHis || isTaken || !isFree(*rune) || rune->type != request.pos)
+        if (!player.hero(request.hero_id) || isTaken || !isFree(*rune) || rune->type != request.pos)
             return refuse(player);
     }
     rune->hero_id = request.hero_id;

@@ -24,14 +24,14 @@ std::string story(std::string_view path, std::int32_t id)
     return fmt::format("{}{}.ogg", path, id);
 }
 
-std::int32_t nextStage(std::int32_t stage_id)
+} // namespace
+
+std::int32_t NextStage(std::int32_t stage_id)
 {
     constexpr std::int32_t last = 6;
     const std::int32_t chapter = stage_id / stagesOfChapter;
     return stage_id % stagesOfChapter < last ? stage_id + 1 : (chapter + 1) * stagesOfChapter + 1;
 }
-
-} // namespace
 
 bool hasHeroes(const FormationRecord& formation)
 {
@@ -172,6 +172,6 @@ void BattleDataHandle::FlushChapterInfo(std::int32_t stage_id, std::int64_t star
                               .flush_time = now};
     if (star > 0)
         MyBattleData.try_emplace(
-            nextStage(stage_id),
-            s2c_battle_stage{.stage_id = nextStage(stage_id), .star = s2c_battle_stage::notFought, .flush_time = now});
+            NextStage(stage_id),
+            s2c_battle_stage{.stage_id = NextStage(stage_id), .star = s2c_battle_stage::notFought, .flush_time = now});
 }

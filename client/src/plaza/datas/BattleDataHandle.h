@@ -21,6 +21,9 @@ using FormationRecord = std::array<std::int32_t, 6>;
 
 bool hasHeroes(const FormationRecord& formation);
 
+// Which checkpoint opens with a victory over this one.
+std::int32_t NextStage(std::int32_t stage_id);
+
 // A checkpoint, and how far the player has come with it.
 struct StageRecord {
     std::int32_t ID = 0; // its chapter's, with two digits more

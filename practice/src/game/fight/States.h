@@ -33,8 +33,6 @@ struct StateRule {
     bool stopsAttack = false;
     bool stopsSkills = false;
     bool stopsWeapon = false;
-
-    bool stopsAll() const { return stopsAttack && stopsSkills && stopsWeapon; }
 };
 
 const StateRule& ruleOf(std::int32_t state);
