@@ -32,11 +32,6 @@ void ServerErrorMessage(Node& node, std::string_view message)
     });
 }
 
-void MusicPlazaBg(Game& game)
-{
-    game.SoundEngine.playMusic("sound/bmg/PlazaBmg.mp3");
-}
-
 void PlayNewGuideTip(Game& game)
 {
     game.SoundEngine.playEffect("sound/guide/NewGuideTip.ogg");

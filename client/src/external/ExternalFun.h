@@ -13,9 +13,6 @@ bool GetStringA_Z_Chinese(std::string_view text);
 // Speaks the server's words, and ends the wait of the first view below the node that waits.
 void ServerErrorMessage(Node& node, std::string_view message);
 
-// The hub's music, in place of what plays: whoever played music of his own gives it back so.
-void MusicPlazaBg(Game& game);
-
 // A guide of the tutorial awaits the player on the hub.
 void PlayNewGuideTip(Game& game);
 

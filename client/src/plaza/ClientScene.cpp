@@ -6,7 +6,6 @@
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
@@ -113,7 +112,7 @@ void ClientScene::onEnter()
         onInit();
     }));
     game.NetMgr.send(c2s_heartbeat{});
-    ExternalFun::MusicPlazaBg(game);
+    PlayMusic("sound/bmg/PlazaBmg.mp3");
     Listen(game.MyApp.backgroundcallback, &ClientScene::onBackground);
     Listen(game.GuideHandle.StartGuideCallBack, &ClientScene::onLoggedIn);
     Listen(game.DataCoreHandle.FlushClientCallBack, &ClientScene::FlushClient);

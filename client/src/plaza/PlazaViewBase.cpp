@@ -1,6 +1,7 @@
 #include "client/src/plaza/PlazaViewBase.h"
 
 #include "base/src/app/CopyBuffer.h"
+#include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/models/GuideHandle.h"
@@ -48,6 +49,25 @@ bool PlazaViewBase::TellResult(const std::string& text)
     else if (auto* opener = isInScene() ? nullptr : dynamic_cast<ViewBase*>(game.appdf.hearingLayer()))
         opener->TellEntry(Speak::Append); // the screen has closed with it
     return true;
+}
+
+void PlazaViewBase::PlayMusic(const std::string& file)
+{
+    music = file;
+    game.SoundEngine.playMusic(file);
+}
+
+void PlazaViewBase::onExit()
+{
+    if (music.empty())
+        return;
+    for (const Node* below = parent(); below && below->isInScene(); below = below->parent()) {
+        const auto* screen = dynamic_cast<const PlazaViewBase*>(below);
+        if (screen && !screen->music.empty()) {
+            game.SoundEngine.playMusic(screen->music);
+            return;
+        }
+    }
 }
 
 std::unique_ptr<ViewBase> PlazaViewBase::makeDialogView() const

@@ -60,6 +60,9 @@ public:
     // he also hears where he is now.
     bool TellResult(const std::string& text);
 
+    // Goes on until this screen closes. Then the player hears the music of the screen that he comes back to.
+    void PlayMusic(const std::string& file);
+
     // Hears through a slot until this screen leaves, or one over it listens instead.
     template <class Screen, class... Arguments>
     void Listen(Slot<Arguments...>& slot, void (Screen::*handler)(Arguments...))
@@ -68,6 +71,7 @@ public:
     }
 
 protected:
+    void onExit() override;
     bool takesGesture(Gesture event, double x, double y, int fingers) override;
     bool mayExplore() const override;
     std::unique_ptr<ViewBase> makeDialogView() const override;
@@ -76,6 +80,8 @@ protected:
     void reachEnd(int cell) override;
 
 private:
+    std::string music;
+
     friend class GuideHandle; // reports the end of a guide on the screen where the player is
 
     void await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer, ResultCodes codes,

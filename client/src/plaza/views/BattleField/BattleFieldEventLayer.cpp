@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
 
 #include "base/src/app/SoundEngine.h"
-#include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Battle.h"
 #include "client/src/network/messages/Expedition.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -83,13 +82,7 @@ void BattleFieldEventLayer::onEnter()
             menu.push_back(When(entry.isOpen(game), {std::string(entry.name), [this, &entry] { entry.open(*this); }}));
         return menu;
     });
-    game.SoundEngine.playMusic("sound/bmg/BattleField.mp3");
-}
-
-void BattleFieldEventLayer::OnSlidedDown(double focusX, double focusY, int fingers)
-{
-    ExternalFun::MusicPlazaBg(game);
-    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+    PlayMusic("sound/bmg/BattleField.mp3");
 }
 
 void BattleFieldEventLayer::TouchCampaign(std::int32_t campaign, std::string_view wait)

@@ -8,7 +8,6 @@ public:
     using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
-    void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
     struct Entry;

@@ -10,7 +10,7 @@ void ChapterLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     ShowList(static_cast<int>(Chapters().size()), [this] { return Chapters(); });
-    game.SoundEngine.playMusic("sound/bmg/ChapterAndStageBg.mp3");
+    PlayMusic("sound/bmg/ChapterAndStageBg.mp3");
 }
 
 Menu ChapterLayer::Chapters()
@@ -31,10 +31,4 @@ void ChapterLayer::OnDoubleClick(double focusX, double focusY, int fingers)
     const auto chapter_id = static_cast<std::int32_t>(GetItemSelByID()->key);
     if (const auto chapter = game.DataCoreHandle.Battles.GetChapterByID(chapter_id); chapter && fingers == 1)
         showToast(game, chapter->ChapterDescription, 5);
-}
-
-void ChapterLayer::OnSlidedDown(double focusX, double focusY, int fingers)
-{
-    game.SoundEngine.playMusic("sound/bmg/BattleField.mp3");
-    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
 }

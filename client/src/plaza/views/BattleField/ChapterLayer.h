@@ -9,7 +9,6 @@ public:
 
     void onEnter() override;
     void OnDoubleClick(double focusX, double focusY, int fingers) override;
-    void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
     Menu Chapters();

@@ -1,8 +1,6 @@
 #include "client/src/plaza/views/BattleField/DongTianLayer.h"
 
-#include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Caves.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/datas/DongTianDataHandle.h"
@@ -53,7 +51,7 @@ std::string stayText(std::int64_t seconds)
 void DongTianLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    game.SoundEngine.playMusic("sound/bmg/DongTianBg.mp3");
+    PlayMusic("sound/bmg/DongTianBg.mp3");
     Request<s2c_single_dongtian_state>(c2s_get_my_dongtian{}, loading, [this] { ShowLayer(); });
 }
 
@@ -149,15 +147,8 @@ void DongTianLayer::onActive()
 
 void DongTianLayer::OnSlidedDown(double focusX, double focusY, int fingers)
 {
-    if (isInSubMenu()) {
-        PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
-        if (!isInSubMenu())
-            game.NetMgr.send(c2s_get_my_dongtian{});
-        return;
-    }
-    if (opener == From::Reminder)
-        ExternalFun::MusicPlazaBg(game);
-    else
-        game.SoundEngine.playMusic("sound/bmg/BattleField.mp3");
+    const bool isReturning = isInSubMenu();
     PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+    if (isReturning && !isInSubMenu())
+        game.NetMgr.send(c2s_get_my_dongtian{});
 }

@@ -6,9 +6,7 @@
 // enters, fights for a place where there is none left, and spends what he has found.
 class DongTianLayer final : public PlazaViewBase {
 public:
-    enum class From { BattleField, Reminder };
-
-    explicit DongTianLayer(Game& game, From opener = From::BattleField) : PlazaViewBase(game), opener(opener) {}
+    using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
     void onActive() override;
@@ -23,6 +21,5 @@ private:
     void TouchEnterDongTianEvent(std::int32_t cave);
     void StartChallenge(std::int32_t cave);
 
-    const From opener;
     bool isInShop = false;
 };

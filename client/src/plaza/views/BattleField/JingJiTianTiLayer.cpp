@@ -37,7 +37,7 @@ constexpr ShopKind shop{
 void JingJiTianTiLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    game.SoundEngine.playMusic("sound/bmg/JingJiTianTiBg.mp3");
+    PlayMusic("sound/bmg/JingJiTianTiBg.mp3");
     Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, loading, [this] { ShowMainMenu(); });
 }
 
@@ -75,11 +75,4 @@ void JingJiTianTiLayer::TouchRankRewardEvent()
     };
     Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, "正在刷新数据，请稍后...",
                                   [this, rewards] { ShowSubMenu({}, rewards); });
-}
-
-void JingJiTianTiLayer::OnSlidedDown(double focusX, double focusY, int fingers)
-{
-    if (!isInSubMenu())
-        game.SoundEngine.playMusic("sound/bmg/BattleField.mp3");
-    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
 }

@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr const char* battleField = "sound/bmg/BattleField.mp3";
 constexpr std::string_view loading = "正在加载，请稍后。";
 constexpr std::int64_t nextHero = 1; // the key of the entry that tells who goes next, or that nobody can
 
@@ -64,7 +63,7 @@ std::string fightText(const std::string& hero, std::int32_t rebel, const std::st
 void BeiHaiMainLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    game.SoundEngine.playMusic("sound/bmg/BeiHai.ogg");
+    PlayMusic("sound/bmg/BeiHai.ogg");
     BeiHaiData& data = game.DataCoreHandle.BeiHaiData;
     if (data.difficulty < 0)
         return ShowDifficulties();
@@ -95,7 +94,6 @@ void BeiHaiMainLayer::TouchDifficulty(std::int32_t difficulty)
     Request<s2c_expedition_my_info>(c2s_expedition_set_difficulty{difficulty}, loading, [this]() -> std::string {
         if (game.DataCoreHandle.BeiHaiData.difficulty < 0)
             return "";
-        game.SoundEngine.playMusic(battleField);
         removeFromParent();
         return "设置成功，请重新进入北海平乱。";
     });
@@ -186,11 +184,4 @@ void BeiHaiMainLayer::TouchReset()
         showToast(game, "成功重置，掌控者可再次派遣英杰前去北海平乱。");
         ShowAgain();
     });
-}
-
-void BeiHaiMainLayer::OnSlidedDown(double focusX, double focusY, int fingers)
-{
-    if (!isInSubMenu())
-        game.SoundEngine.playMusic(battleField);
-    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
 }

@@ -9,7 +9,6 @@ public:
     using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
-    void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
     void ShowDifficulties();

@@ -2,7 +2,6 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/external/ExternalFun.h"
 #include "client/src/plaza/datas/RankData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -17,7 +16,7 @@ void RankLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect("sound/operation/Rank/Enter.ogg");
-    game.SoundEngine.playMusic("sound/bmg/RankBg.mp3");
+    PlayMusic("sound/bmg/RankBg.mp3");
     ShowMainMenu();
 }
 
@@ -88,11 +87,4 @@ void RankLayer::TouchViewReward(const RankKind& kind)
                         bands.push_back(When(!reward.description.empty(), {reward.description}));
                     return bands;
                 });
-}
-
-void RankLayer::OnSlidedDown(double focusX, double focusY, int fingers)
-{
-    if (!isInSubMenu())
-        ExternalFun::MusicPlazaBg(game);
-    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
 }

@@ -45,7 +45,7 @@ const TipLayer::Goal TipLayer::goals[] = {
     {ENTERBATTLE, [](TipLayer& list, const TipItem&) { list.Open<BattleFieldEventLayer>(); }, TASK_AND_ACTIVE},
     {ENTER_DT,
      [](TipLayer& list, const TipItem&) {
-         const auto open = [&list] { list.Open<DongTianLayer>(DongTianLayer::From::Reminder); };
+         const auto open = [&list] { list.Open<DongTianLayer>(); };
          // He may have to fight there with his line-up.
          list.Request<s2c_battle_team>(c2s_battle_get_team{ENUM::ARRAYTYPE::ALL}, "正在获取洞天信息，请稍后...", open);
      },

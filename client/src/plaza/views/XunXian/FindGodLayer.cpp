@@ -4,7 +4,6 @@
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Recruiting.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/datas/XunXianDataHandle.h"
@@ -70,7 +69,7 @@ void FindGodLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect("sound/operation/XunXian/Enter.ogg");
-    game.SoundEngine.playMusic("sound/bmg/FindGodBg.mp3");
+    PlayMusic("sound/bmg/FindGodBg.mp3");
     ShowMenu({.Num_H = 7, .IsSetItem = SelectIndex}, [this] {
         const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
         return Menu{
@@ -82,12 +81,6 @@ void FindGodLayer::onEnter()
     });
     game.appdf.scheduler.repeat(
         1, [this] { RenewMenu(); }, this); // the times run on
-}
-
-void FindGodLayer::OnSlidedDown(double focusX, double focusY, int fingers)
-{
-    ExternalFun::MusicPlazaBg(game);
-    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
 }
 
 void FindGodLayer::TouchVisit()

@@ -11,7 +11,6 @@ public:
     explicit FindGodLayer(Game& game, int SelectIndex = visitEntry) : PlazaViewBase(game), SelectIndex(SelectIndex) {}
 
     void onEnter() override;
-    void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
     void TouchVisit();
