@@ -136,9 +136,8 @@ void BeiHaiMainLayer::ShowHeroes()
     ShowSubMenu({.Num_H = 10, .Is_Speek = Speak::Append}, [this] {
         const auto select = [this](std::int32_t hero_id) {
             game.DataCoreHandle.BeiHaiData.Select(hero_id);
-            LeaveMenu();
             showToast(game, "更换成功");
-            TellEntry(Speak::Append);
+            ShowAgain();
         };
         Menu heroes;
         for (const BeiHaiData::Hero& hero : game.DataCoreHandle.BeiHaiData.Heroes())
