@@ -22,7 +22,8 @@ struct MenuCell {
     double x = 0, y = 0, w = 0, h = 0;
     std::string name;
     std::function<void()> callback;
-    std::int64_t key = 0; // as the entry's
+    std::int64_t key = 0; // as the entry's, and so is the next
+    std::function<void()> onDoubleClick;
     double fontSize = 100;
     bool isPlaceholder = false; // stands for "nothing to select", and is never spoken
 };
@@ -32,6 +33,7 @@ struct MenuEntry {
     std::optional<std::string> name;
     std::function<void()> callback;
     std::int64_t key = 0; // in a list, the id of what it tells of: by this the player's entry is found again
+    std::function<void()> onDoubleClick; // where there is more to hear
     std::optional<CellArea> attr;
     bool isListed = true;
 };

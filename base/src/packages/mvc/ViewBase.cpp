@@ -129,7 +129,10 @@ void ViewBase::OnSignleClick(double focusX, double focusY, int fingers)
 void ViewBase::OnDoubleClick(double focusX, double focusY, int fingers)
 {
     game.SoundEngine.SoundDoubleClick();
-    callFree(focusX, focusY, fingers, Gesture::DoubleClick);
+    if (callFree(focusX, focusY, fingers, Gesture::DoubleClick) || menus.empty() || fingers != 1)
+        return;
+    if (const std::shared_ptr<MenuCell> cell = heardEntry(); cell && cell->onDoubleClick)
+        cell->onDoubleClick();
 }
 
 void ViewBase::OnSignleLongPressed(double focusX, double focusY, int fingers)
@@ -185,13 +188,19 @@ void ViewBase::OnSlidedMove(double focusX, double focusY, int fingers)
         selectUnderFinger(focusX, focusY);
 }
 
+std::shared_ptr<MenuCell> ViewBase::heardEntry()
+{
+    if (menus.back().heard == ShownMenu::Heard::Still)
+        return item_data->select_data;
+    SetItemSel(item_data->select_data);
+    return nullptr;
+}
+
 void ViewBase::activateSelected()
 {
-    const std::shared_ptr<MenuCell> cell = item_data->select_data;
+    const std::shared_ptr<MenuCell> cell = heardEntry();
     if (!cell)
         return;
-    if (menus.back().heard != ShownMenu::Heard::Still)
-        return SetItemSel(cell);
     const bool closes = call_and_cancel;
     if (closes) // what was said before goes silent; what the callback says is heard to its end
         game.SpeecherEngine.stop();

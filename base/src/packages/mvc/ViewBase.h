@@ -117,6 +117,7 @@ protected:
     bool isInSubMenu() const { return menus.size() > 1; }
     bool parentTakesTouches() const { return dynamic_cast<const Layer*>(parent()) != nullptr; }
     void activateSelected();
+    std::shared_ptr<MenuCell> heardEntry(); // null if another one stands there now, which he hears instead
     void selectUnderFinger(double x, double y);
 
 private:

@@ -178,6 +178,7 @@ std::vector<std::shared_ptr<MenuCell>> ViewBase::layOut(const Menu& entries, con
                                                             .name = *entry.name,
                                                             .callback = entry.callback,
                                                             .key = entry.key,
+                                                            .onDoubleClick = entry.onDoubleClick,
                                                             .fontSize = area.fontSize}));
     }
     return cells;

@@ -51,11 +51,11 @@ GoodsMode OwnItems(BagDataHandle::List BagDataHandle::*items, std::string whenEm
     const auto entries = [items](GoodsItemsLayer& list) {
         Menu menu;
         for (const BagItemRecord* item : SortByNum(list.game.DataCoreHandle.Bag.*items))
-            menu.push_back(
-                {entryText(*item), [&list, id = item->ID] { list.Open<GoodsOperationLayer>(id); }, item->ID});
+            menu.push_back({entryText(*item), [&list, id = item->ID] { list.Open<GoodsOperationLayer>(id); }, item->ID,
+                            [&list, id = item->ID] { describe(list.game, id); }});
         return menu;
     };
-    return {std::move(whenEmpty), entries, describe};
+    return {std::move(whenEmpty), entries};
 }
 
 GoodsMode Debts()

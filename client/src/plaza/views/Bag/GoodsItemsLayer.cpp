@@ -18,10 +18,3 @@ void GoodsItemsLayer::onActive()
 {
     RenewMenu(); // what he has used up above is no longer here
 }
-
-void GoodsItemsLayer::OnDoubleClick(double focusX, double focusY, int fingers)
-{
-    if (fingers == 1 && mode.describe)
-        mode.describe(game, static_cast<std::int32_t>(GetItemSelByID()->key));
-    PlazaViewBase::OnDoubleClick(focusX, focusY, fingers);
-}

@@ -6,10 +6,9 @@ class GoodsItemsLayer;
 
 // What a list offers, as the screen that opens it wants it.
 struct GoodsMode {
-    std::string whenEmpty;                                     // said in place of a list without entries
-    std::function<Menu(GoodsItemsLayer& list)> entries;        // with the id of what each of them tells of as its key
-    std::function<void(Game& game, std::int32_t id)> describe; // a double tap on one of them
-    std::string prompt{};                                      // said before the first entry
+    std::string whenEmpty;                              // said in place of a list without entries
+    std::function<Menu(GoodsItemsLayer& list)> entries; // with the id of what each of them tells of as its key
+    std::string prompt{};                               // said before the first entry
 };
 
 // A list of things that the player owns. What is listed, and what a slide up does with it, is the mode's.
@@ -23,7 +22,6 @@ public:
 
     void onEnter() override;
     void onActive() override;
-    void OnDoubleClick(double focusX, double focusY, int fingers) override;
 
 private:
     const GoodsMode mode;

@@ -17,7 +17,6 @@
 namespace {
 
 constexpr std::string_view refreshing = "正在刷新数据，请稍后...";
-constexpr std::int64_t reportEntry = 1;
 
 } // namespace
 
@@ -78,7 +77,8 @@ void BattleResultLayer::ShowLayer()
         for (const std::string& text : kind.tell(game, result))
             menu.push_back({text});
         const bool isSwept = result.end.star == s2c_battle_end::swept;
-        menu.push_back(When(!isSwept, {"查看战报", [this] { ShowReport(); }, reportEntry}));
+        const auto copy = [this] { CopyText(game, fmt::format("{}", fmt::join(result.report, "\n"))); };
+        menu.push_back(When(!isSwept, {"查看战报", [this] { ShowReport(); }, 0, copy}));
         menu.push_back(When(result.canSweepAgain, {"继续扫荡", [this] { OnContinueSaoDang(); }}));
         menu.push_back({"确定", [this] { onCloseResultLayer(); }});
         return menu;
@@ -110,14 +110,6 @@ void BattleResultLayer::OnContinueSaoDang()
             });
         });
     });
-}
-
-void BattleResultLayer::OnDoubleClick(double focusX, double focusY, int fingers)
-{
-    PlazaViewBase::OnDoubleClick(focusX, focusY, fingers);
-    const std::shared_ptr<MenuCell> cell = GetItemSelByID();
-    if (cell && cell->key == reportEntry)
-        CopyText(game, fmt::format("{}", fmt::join(result.report, "\n")));
 }
 
 void BattleResultLayer::OnSlidedDown(double focusX, double focusY, int fingers)

@@ -13,7 +13,6 @@ public:
     BattleResultLayer(Game& game, BattleResult result, std::function<void()> close = {});
 
     void onEnter() override;
-    void OnDoubleClick(double focusX, double focusY, int fingers) override;
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:

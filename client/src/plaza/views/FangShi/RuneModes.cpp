@@ -22,7 +22,7 @@ GoodsMode freeRunes(std::string hint, std::function<bool(const RuneRecord& rune)
         }
         return menu;
     };
-    return {.whenEmpty = "没有符文", .entries = entries, .describe = {}};
+    return {.whenEmpty = "没有符文", .entries = entries};
 }
 
 } // namespace

@@ -40,19 +40,11 @@ void ShopBaseLayer::onEnter()
             entries.push_back({FormatText(kind.balance, NumOwned(game, kind.coin))});
         for (const ShopItemRecord& goods : Goods()) {
             if (kind.isOffered(game, goods))
-                entries.push_back(
-                    {kind.text(game, goods), [this, id = goods.ID] { TouchSellItemsEvent(id); }, goods.ID});
+                entries.push_back({kind.text(game, goods), [this, id = goods.ID] { TouchSellItemsEvent(id); }, goods.ID,
+                                   [this, text = goods.description] { showToast(game, text); }});
         }
         return entries;
     });
-}
-
-void ShopBaseLayer::OnDoubleClick(double focusX, double focusY, int fingers)
-{
-    PlazaViewBase::OnDoubleClick(focusX, focusY, fingers);
-    const auto* goods = fingers == 1 ? yl::TableFindByID(Goods(), GetItemSelByID()->key) : nullptr;
-    if (goods)
-        showToast(game, goods->description);
 }
 
 void ShopBaseLayer::TouchSellItemsEvent(std::int32_t id)

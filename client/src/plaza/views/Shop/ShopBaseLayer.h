@@ -10,7 +10,6 @@ public:
     ShopBaseLayer(Game& game, const ShopKind& kind) : PlazaViewBase(game), kind(kind) {}
 
     void onEnter() override;
-    void OnDoubleClick(double focusX, double focusY, int fingers) override;
 
 private:
     void TouchSellItemsEvent(std::int32_t id);
