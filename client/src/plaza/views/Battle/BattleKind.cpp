@@ -8,7 +8,7 @@ namespace {
 
 constexpr const char* chapters = "sound/bmg/ChapterAndStageBg.mp3";
 
-constexpr BattleKind campaign{.tell = TellStage, .music = chapters, .isCampaign = true};
+constexpr BattleKind campaign{.tell = TellStage, .isCampaign = true};
 constexpr BattleKind record{.tell = TellRecord, .music = chapters, .weapons = BattleKind::NoWeapons, .isRecord = true};
 
 constexpr BattleKind arena{
@@ -30,7 +30,7 @@ const BattleKind& kindOf(BattleType type)
         {Vein, {.tell = TellCapture, .music = "sound/bmg/HomeLandBg.mp3"}},
         {XianMen, {.tell = TellSaint, .music = "sound/bmg/ShengShou.ogg", .speaksResult = Speak::Append}},
         {Monster, {.tell = TellMonster, .music = chapters, .speaksResult = Speak::Append}},
-        {QieCuo, {.tell = TellSparring, .music = chapters, .skip = BattleKind::NoSkip, .isPushed = true}},
+        {QieCuo, {.tell = TellSparring, .skip = BattleKind::NoSkip, .isPushed = true}},
         {Destiny, arena},
         {ZhenMing, arena},
         {WanXian,

@@ -29,7 +29,7 @@ void BattleLayer::onEnter()
     Listen(server.BattleEndCallBack, &BattleLayer::onHandleBattleEnd);
     Listen(game.DataCoreHandle.ExtraUpdataCallBack, &BattleLayer::onAutoBattleChanged);
     game.SpeecherEngine.stop(); // from now on he listens to the battle
-    game.SoundEngine.playMusic("sound/bmg/BattleBg.mp3");
+    PlayMusic("sound/bmg/BattleBg.mp3");
     ShowLayer();
     PlayThen("sound/operation/BattleField/StartBattle.ogg", [this] {
         hasStarted = true;

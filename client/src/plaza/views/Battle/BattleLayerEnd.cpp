@@ -128,7 +128,6 @@ void BattleLayer::SendEndStoryClose()
 
 void BattleLayer::Leave()
 {
-    game.SoundEngine.playMusic(kind.music);
     removeFromParent();
     showToast(game, "服务器没有回应，已离开战斗");
 }

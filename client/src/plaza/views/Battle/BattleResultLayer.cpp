@@ -123,5 +123,6 @@ void BattleResultLayer::OnSlidedDown(double focusX, double focusY, int fingers)
 void BattleResultLayer::onCloseResultLayer()
 {
     close ? close() : RemoveSelfEx();
-    game.SoundEngine.playMusic(kind.music);
+    if (kind.music)
+        game.SoundEngine.playMusic(kind.music);
 }
