@@ -8,7 +8,6 @@
 #include "practice/src/game/Rivals.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace practice {
 

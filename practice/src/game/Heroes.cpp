@@ -7,7 +7,6 @@
 #include "practice/src/game/Requests.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace practice {
 

@@ -1,6 +1,5 @@
 #include "practice/src/game/Shops.h"
 
-#include "client/src/plaza/models/ENUM.h"
 #include "client/src/prop_data/prop_shop.h"
 #include "client/src/prop_data/prop_shop_extra.h"
 #include "practice/src/game/Requests.h"

@@ -4,7 +4,6 @@
 #include "base/src/packages/mvc/ViewBase.h"
 #include "platform/Audio.h"
 
-#include <optional>
 #include <string>
 
 // Plays one sound or speaks one text over everything, and goes on when it has ended. Where it may, the player cuts it

@@ -15,7 +15,6 @@
 #include "client/src/plaza/models/yl/Lookup.h"
 #include "client/src/prop_data/prop_daily.h"
 #include "client/src/prop_data/prop_task.h"
-#include "platform/Platform.h"
 
 #include <algorithm>
 #include <stdexcept>

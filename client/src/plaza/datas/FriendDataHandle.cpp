@@ -1,7 +1,6 @@
 #include "client/src/plaza/datas/FriendDataHandle.h"
 
 #include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
 
 FriendDataHandle::FriendDataHandle(Store& store) : StoreSubject(store)
 {

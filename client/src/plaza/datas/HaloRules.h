@@ -3,7 +3,6 @@
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/prop_data/prop_achieve.h"
 
-#include <array>
 #include <span>
 #include <string>
 #include <string_view>

@@ -3,7 +3,6 @@
 #include "base/src/records/Json.h"
 #include "client/src/network/messages/Tower.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/models/yl/Cultivation.h"

@@ -4,7 +4,6 @@
 #include "client/src/prop_data/prop_monster.h"
 
 #include <algorithm>
-#include <utility>
 
 SouthData::SouthData(Store& store) : StoreSubject(store)
 {

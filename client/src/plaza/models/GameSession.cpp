@@ -15,7 +15,6 @@
 #include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/datas/ZuDuiData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/ServerBattles.h"

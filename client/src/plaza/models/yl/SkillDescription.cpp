@@ -3,7 +3,6 @@
 #include "client/src/prop_data/prop_skill.h"
 
 #include <algorithm>
-#include <array>
 #include <charconv>
 #include <cmath>
 #include <optional>

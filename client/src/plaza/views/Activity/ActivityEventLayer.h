@@ -1,7 +1,6 @@
 #pragma once
 
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
 
 // The menu of what there is to do and to collect every day, and of the seven-star contest while it runs.
 class ActivityEventLayer final : public PlazaViewBase {

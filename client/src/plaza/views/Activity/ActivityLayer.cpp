@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/Activity/ActivityLayer.h"
 
-#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "client/src/plaza/views/Battle/BattleSides.h"
 
+#include "base/src/records/Json.h"
 #include "client/src/common/Format.h"
-#include "client/src/common/JsonText.h"
 #include "client/src/plaza/models/yl/Cultivation.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/prop_data/prop_hero.h"

@@ -2,7 +2,6 @@
 
 #include "client/src/plaza/PlazaViewBase.h"
 
-#include <utility>
 
 // The base of the lists of chapters and of checkpoints. The player begins with the entry that he chose last, or else
 // with the newest, and hears it again when he comes back from there.

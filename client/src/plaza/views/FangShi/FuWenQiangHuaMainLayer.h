@@ -1,6 +1,5 @@
 #pragma once
 
-#include "client/src/plaza/datas/HeroRecord.h"
 #include "client/src/plaza/views/FangShi/FuWenViewBase.h"
 
 class GoodsItemsLayer;

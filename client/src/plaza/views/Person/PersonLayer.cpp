@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/Person/PersonLayer.h"
 
 #include "base/src/app/SoundEngine.h"
-#include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/external/AskText.h"
 #include "client/src/network/messages/Player.h"

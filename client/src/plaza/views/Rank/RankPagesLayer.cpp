@@ -2,7 +2,6 @@
 
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/network/messages/Rankings.h"
 #include "client/src/plaza/datas/RankData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 

@@ -4,7 +4,6 @@
 #include "client/src/network/messages/Shop.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/views/Shop/AskHowToPay.h"
 #include "client/src/plaza/views/Shop/ChaoZhiYueKaLayer.h"

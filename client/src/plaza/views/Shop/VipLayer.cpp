@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/Shop/VipLayer.h"
 
-#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/prop_data/prop_vip.h"
 

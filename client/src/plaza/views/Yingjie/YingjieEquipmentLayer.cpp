@@ -6,8 +6,6 @@
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/plaza/views/FangShi/FuWenQiangHuaMainLayer.h"
 
-#include <algorithm>
-
 namespace {
 
 constexpr std::int32_t lastStage = 10;

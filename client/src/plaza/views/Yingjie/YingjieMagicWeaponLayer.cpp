@@ -4,7 +4,6 @@
 #include "client/src/plaza/models/yl/Names.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
 

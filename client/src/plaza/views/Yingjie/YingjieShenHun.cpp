@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/Yingjie/YingjieShenHun.h"
 
 #include "client/src/plaza/CopyText.h"
-#include "client/src/plaza/datas/HeroAttributes.h"
 #include "client/src/plaza/models/ENUM.h"
 
 #include <algorithm>
