@@ -53,9 +53,8 @@ const RuneRecord& RuneDataHandle::GetRuneByID(std::int32_t rune_id) const
 
 const RuneRecord* RuneDataHandle::GetHeroIsOnFuWen(std::int32_t heroID, std::int32_t pos) const
 {
-    const auto found = std::ranges::find_if(FuWenItems, [heroID, pos](const RuneRecord& rune) {
-        return rune.pos == pos && (heroID == nobody ? rune.IsFree() : rune.hero_id == heroID);
-    });
+    const auto found = std::ranges::find_if(
+        FuWenItems, [heroID, pos](const RuneRecord& rune) { return rune.type == pos && rune.hero_id == heroID; });
     return found == FuWenItems.end() ? nullptr : &*found;
 }
 
@@ -78,10 +77,8 @@ void RuneDataHandle::Update(std::span<const s2c_role_rune> rows)
         RuneRecord& rune = RecordOf(row.rune_id);
         heroes.insert({rune.hero_id, row.hero_id});
         rune = {
-            .rune_id = row.rune_id,
             .ID = row.rune_id,
             .type = row.type,
-            .pos = row.type,
             .grade = row.grade,
             .level = row.level,
             .TrueLever = std::accumulate(row.level.begin(), row.level.end(), 0),

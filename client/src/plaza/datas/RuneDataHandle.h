@@ -21,9 +21,8 @@ public:
 
     // One without an id when the player no longer has it.
     const RuneRecord& GetRuneByID(std::int32_t rune_id) const;
-    // The rune of a type that a hero carries, or for `nobody` the first one that can be set in a slot; null for none.
+    // The one in this slot of a hero; null if it is empty.
     const RuneRecord* GetHeroIsOnFuWen(std::int32_t heroID, std::int32_t pos) const;
-    static constexpr std::int32_t nobody = 0;
     void Remove(std::int32_t rune_id); // it has been used up
 
     std::vector<RuneRecord> FuWenItems;

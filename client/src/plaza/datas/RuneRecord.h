@@ -6,10 +6,8 @@
 
 // A rune of the player, in a hero's slot or in store.
 struct RuneRecord {
-    std::int32_t rune_id = 0;
-    std::int32_t ID = 0;   // the same, for searching by it
-    std::int32_t type = 0; // 1 to 3 strengthen attack, 4 to 6 defence
-    std::int32_t pos = 0;  // the slot that takes it: its type
+    std::int32_t ID = 0;
+    std::int32_t type = 0; // 1 to 3 strengthen attack, 4 to 6 defence; also the slot that takes it
     std::int32_t grade = 0;
     std::array<std::int16_t, 9> level{}; // how often each of its bonuses was strengthened
     std::int32_t TrueLever = 0;          // their sum

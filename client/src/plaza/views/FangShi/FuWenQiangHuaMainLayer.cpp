@@ -114,10 +114,10 @@ Menu FuWenQiangHuaMainLayer::TakenSlot(const RuneRecord& rune)
 
 void FuWenQiangHuaMainLayer::TouchInlay()
 {
-    const RuneDataHandle& runes = game.DataCoreHandle.Runes;
-    if (runes.FuWenItems.empty())
+    const std::vector<RuneRecord>& runes = game.DataCoreHandle.Runes.FuWenItems;
+    if (runes.empty())
         return showToast(game, "没有符文");
-    if (!runes.GetHeroIsOnFuWen(RuneDataHandle::nobody, type))
+    if (std::ranges::none_of(runes, [this](const RuneRecord& rune) { return rune.type == type && rune.IsFree(); }))
         return showToast(game, "没有合适的符文");
     Open<GoodsItemsLayer>(
         RunesToInlay(type, [this](GoodsItemsLayer& list, std::int32_t rune_id) { Inlay(list, rune_id); }));

@@ -29,7 +29,7 @@ void FuWenViewBase::TouchTransform(const RuneRecord& rune)
         rune_transform_time = now();
         showToast(game, "等级转换成功");
     };
-    Request(c2s_rune_transform{rune.rune_id}, runeWait, {{ENUM::MESSAGECODE::ChangFuWen, done}});
+    Request(c2s_rune_transform{rune.ID}, runeWait, {{ENUM::MESSAGECODE::ChangFuWen, done}});
 }
 
 void FuWenViewBase::PlaySound(std::string_view name)
