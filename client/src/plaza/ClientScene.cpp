@@ -6,6 +6,7 @@
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "base/src/packages/mvc/WhenClosed.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
@@ -38,8 +39,8 @@ using namespace ENUM;
 struct ClientScene::Entry {
     const char* name;
     bool (*isOpen)(const Game& game);
-    void (*open)(ClientScene& hub) = nullptr;
-    std::int32_t depends = REQ_TYPE::Null; // asked for when the screen has closed
+    ViewBase* (*open)(ClientScene& hub) = nullptr; // null if there is nothing to show
+    std::int32_t depends = REQ_TYPE::Null;         // asked for when the screen has closed
 };
 
 namespace {
@@ -65,12 +66,18 @@ bool hasRanks(const Game& game)
     return guide.GuideId > ranking || (guide.GuideId == ranking && guide.CurGuideState != GuideHandle::noGuide);
 }
 
-void openHeroes(ClientScene& hub)
+template <class Screen>
+ViewBase* open(ClientScene& hub)
 {
-    if (hub.game.DataCoreHandle.Heroes.HeroList.empty())
-        showToast(hub.game, "没有英杰");
-    else
-        hub.Open<YingjieLayer>();
+    return &hub.Open<Screen>();
+}
+
+ViewBase* openHeroes(ClientScene& hub)
+{
+    if (!hub.game.DataCoreHandle.Heroes.HeroList.empty())
+        return open<YingjieLayer>(hub);
+    showToast(hub.game, "没有英杰");
+    return nullptr;
 }
 
 // Game masters, and testers.
@@ -85,18 +92,19 @@ bool isManager(const Game& game)
 const ClientScene::Entry ClientScene::entries[] = {
     {"提醒",
      [](const Game& game) { return game.GuideHandle.IsStartTip() && game.DataCoreHandle.Tips.onGetTipNum() > 0; },
-     [](ClientScene& hub) { hub.Open<TipLayer>(); }},
-    {"个人", fromGuide<1>, [](ClientScene& hub) { hub.Open<PersonLayer>(); }},
-    {"寻仙", fromGuide<9>, [](ClientScene& hub) { hub.Open<FindGodLayer>(); }, REQ_TYPE::TASK_AND_ACTIVE},
+     open<TipLayer>},
+    {"个人", fromGuide<1>, open<PersonLayer>},
+    {"寻仙", fromGuide<9>, open<FindGodLayer>, REQ_TYPE::TASK_AND_ACTIVE},
     {"英杰", fromGuide<6>, openHeroes, REQ_TYPE::TASK},
-    {"背包", fromGuide<4>, [](ClientScene& hub) { hub.Open<BagEventLayer>(); }},
-    {"战场", fromGuide<2>, [](ClientScene& hub) { hub.Open<BattleFieldEventLayer>(); }, REQ_TYPE::TASK_AND_ACTIVE},
-    {"功能", fromGuide<33>, [](ClientScene& hub) { hub.Open<FunctionsEventLayer>(); }},
-    {"活动", fromGuideExcept28<22>, [](ClientScene& hub) { hub.Open<ActivityEventLayer>(); }},
+    {"背包", fromGuide<4>, open<BagEventLayer>},
+    {"战场", fromGuide<2>, open<BattleFieldEventLayer>, REQ_TYPE::TASK_AND_ACTIVE},
+    {"功能", fromGuide<33>, open<FunctionsEventLayer>},
+    {"活动", fromGuideExcept28<22>, open<ActivityEventLayer>},
     {"社交", fromGuide<33>},
-    {"排行", hasRanks, [](ClientScene& hub) { hub.Open<RankLayer>(); }},
-    {"商城", fromGuideExcept28<17>, [](ClientScene& hub) { hub.Open<ShopLayer>(); }, REQ_TYPE::ACTIVE},
-    {"系统", fromGuide<1>, [](ClientScene& hub) { hub.Open<SystemLayer>([&hub] { hub.ExitClient(); }); }},
+    {"排行", hasRanks, open<RankLayer>},
+    {"商城", fromGuideExcept28<17>, open<ShopLayer>, REQ_TYPE::ACTIVE},
+    {"系统", fromGuide<1>,
+     [](ClientScene& hub) -> ViewBase* { return &hub.Open<SystemLayer>([&hub] { hub.ExitClient(); }); }},
     {"管理", isManager},
 };
 
@@ -167,14 +175,8 @@ void ClientScene::ShowLayer()
 
 void ClientScene::TouchEntry(const Entry& entry)
 {
-    openedKind = entry.depends;
-    entry.open(*this);
-}
-
-void ClientScene::onActive()
-{
-    if (const auto kind = std::exchange(openedKind, std::nullopt))
-        game.DataCoreHandle.HubRefresh.OnActiveGuide(*kind);
+    if (ViewBase* opened = entry.open(*this))
+        WhenClosed(*opened, [this, &entry] { game.DataCoreHandle.HubRefresh.OnActiveGuide(entry.depends); });
 }
 
 void ClientScene::FlushClient()

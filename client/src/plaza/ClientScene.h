@@ -2,8 +2,6 @@
 
 #include "client/src/plaza/PlazaViewBase.h"
 
-#include <optional>
-
 // The hub: the main menu, from which a player who has logged in reaches the whole game. It opens the connection to the
 // game server, and its entries come one after another as the player learns the game.
 class ClientScene final : public PlazaViewBase {
@@ -11,7 +9,6 @@ public:
     using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
-    void onActive() override;
 
     // Back to the login, to play with another account.
     void ExitClient();
@@ -29,5 +26,4 @@ private:
     void onBackground(bool isBack);
 
     NetMgr::Binding firstHeartbeat;
-    std::optional<std::int32_t> openedKind; // what the menu depends on once the open screen has closed
 };

@@ -1,5 +1,6 @@
 #include "client/src/plaza/views/BattleField/CampaignViewBase.h"
 
+#include "base/src/packages/mvc/WhenClosed.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 
@@ -15,14 +16,8 @@ void CampaignViewBase::ShowList(int rows, std::function<Menu()> entries)
              std::move(entries));
 }
 
-void CampaignViewBase::choose(std::int32_t id)
+void CampaignViewBase::choose(std::int32_t id, ViewBase& chosen)
 {
     game.DataCoreHandle.Battles.LastChosen[list] = id;
-    isBelow = true;
-}
-
-void CampaignViewBase::onActive()
-{
-    if (std::exchange(isBelow, false))
-        TellEntry();
+    WhenClosed(chosen, [this] { TellEntry(); });
 }

@@ -19,16 +19,9 @@ Menu ChapterLayer::Chapters()
     for (const ChapterRecord& chapter : game.DataCoreHandle.Battles.Chapters(list)) {
         const std::string text =
             FormatText("第%s章，%s%s", menu.size() + 1, chapter.ChapterName, chapter.IsAllPass ? ",已通关" : "");
-        menu.push_back(
-            When(chapter.IsVisible, {text, [this, id = chapter.ID] { OpenChosen<CheckpointLayer>(id); }, chapter.ID}));
+        const auto open = [this, id = chapter.ID] { OpenChosen<CheckpointLayer>(id); };
+        const auto describe = [this, story = chapter.ChapterDescription] { showToast(game, story, 5); };
+        menu.push_back(When(chapter.IsVisible, {text, open, chapter.ID, describe}));
     }
     return menu;
-}
-
-void ChapterLayer::OnDoubleClick(double focusX, double focusY, int fingers)
-{
-    PlazaViewBase::OnDoubleClick(focusX, focusY, fingers);
-    const auto chapter_id = static_cast<std::int32_t>(GetItemSelByID()->key);
-    if (const auto chapter = game.DataCoreHandle.Battles.GetChapterByID(chapter_id); chapter && fingers == 1)
-        showToast(game, chapter->ChapterDescription, 5);
 }

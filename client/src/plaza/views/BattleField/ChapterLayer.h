@@ -8,7 +8,6 @@ public:
     using CampaignViewBase::CampaignViewBase;
 
     void onEnter() override;
-    void OnDoubleClick(double focusX, double focusY, int fingers) override;
 
 private:
     Menu Chapters();

@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/BattleField/DongTianLayer.h"
 
 #include "base/src/app/views/ShowDialog.h"
+#include "base/src/packages/mvc/WhenClosed.h"
 #include "client/src/network/messages/Caves.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/datas/DongTianDataHandle.h"
@@ -63,11 +64,7 @@ void DongTianLayer::ShowLayer()
         return Menu{
             {GetEnterDTLabel(), [this] { TouchShowDongTianEvent(); }, cavesKey},
             LineUps(*this, DONGTIAN_ATK, DONGTIAN_DEF),
-            {"灵宝阁",
-             [this] {
-                 isInShop = true;
-                 Open<ShopBaseLayer>(shop);
-             }},
+            {"灵宝阁", [this] { WhenClosed(Open<ShopBaseLayer>(shop), [this] { AskWhereHeIs(); }); }},
         };
     });
 }
@@ -139,10 +136,9 @@ void DongTianLayer::StartChallenge(std::int32_t cave)
 }
 
 // Somebody may have driven him out meanwhile.
-void DongTianLayer::onActive()
+void DongTianLayer::AskWhereHeIs()
 {
-    if (std::exchange(isInShop, false))
-        game.NetMgr.send(c2s_get_my_dongtian{});
+    game.NetMgr.send(c2s_get_my_dongtian{});
 }
 
 void DongTianLayer::OnSlidedDown(double focusX, double focusY, int fingers)
@@ -150,5 +146,5 @@ void DongTianLayer::OnSlidedDown(double focusX, double focusY, int fingers)
     const bool isReturning = isInSubMenu();
     PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
     if (isReturning && !isInSubMenu())
-        game.NetMgr.send(c2s_get_my_dongtian{});
+        AskWhereHeIs();
 }

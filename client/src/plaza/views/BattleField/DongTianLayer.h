@@ -9,7 +9,6 @@ public:
     using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
-    void onActive() override;
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
@@ -20,6 +19,5 @@ private:
     void TouchShowRecordEvent();
     void TouchEnterDongTianEvent(std::int32_t cave);
     void StartChallenge(std::int32_t cave);
-
-    bool isInShop = false;
+    void AskWhereHeIs();
 };
