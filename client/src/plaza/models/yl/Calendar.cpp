@@ -80,6 +80,11 @@ std::optional<sys_days> ChangeDate(std::string_view date, std::int32_t count, Da
     return day;
 }
 
+std::string Part(std::int64_t count, std::string_view unit)
+{
+    return count > 0 ? fmt::format("{}{}", count, unit) : "";
+}
+
 } // namespace
 
 std::int64_t getCurDayID(const ServerTime& time)
@@ -216,19 +221,22 @@ std::string secondsToDay(const ServerTime& time, std::int64_t timestamp)
                        local.time.seconds().count());
 }
 
-std::string secondsToTime(std::int64_t duration)
+std::string secondsToTime(std::int64_t seconds)
 {
-    std::string text;
-    const auto add = [&text](std::int64_t count, std::string_view unit) {
-        if (count > 0)
-            text += fmt::format("{}{}", count, unit);
-    };
-    duration = std::max<std::int64_t>(duration, 0); // a countdown that has run out
-    add(duration / 86400, "天");
-    add(duration / 3600 % 24, "小时");
-    add(duration / 60 % 60, "分");
-    add(duration % 60, "秒");
-    return text;
+    seconds = std::max<std::int64_t>(seconds, 0); // a countdown that has run out
+    return Part(seconds / 86400, "天") + Part(seconds / 3600 % 24, "小时") + Part(seconds / 60 % 60, "分") +
+           Part(seconds % 60, "秒");
+}
+
+std::string secondsToHours(std::int64_t seconds)
+{
+    return Part(seconds / 3600, "时") + Part(seconds / 60 % 60, "分") + Part(seconds % 60, "秒");
+}
+
+std::string secondsToMinutes(std::int64_t seconds)
+{
+    return seconds >= 1 && seconds < 60 ? fmt::format("{}秒", seconds)
+                                        : fmt::format("{}分{}秒", seconds / 60, seconds % 60);
 }
 
 } // namespace yl

@@ -62,6 +62,8 @@ std::string getFormatTime(const ServerTime& time, std::int64_t timestamp);
 // The date with the day of the week, and below it the time of day.
 std::string getClockText(const ServerTime& time);
 std::string secondsToDay(const ServerTime& time, std::int64_t timestamp);
-std::string secondsToTime(std::int64_t seconds);
+std::string secondsToTime(std::int64_t seconds);    // "1天2小时5秒": parts that are 0 are left out
+std::string secondsToHours(std::int64_t seconds);   // the same without days: "26时5秒"
+std::string secondsToMinutes(std::int64_t seconds); // "3分0秒", and below a minute "20秒"
 
 } // namespace yl

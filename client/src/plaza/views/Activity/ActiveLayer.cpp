@@ -24,13 +24,6 @@ constexpr std::array<ActiveTask, 8> tasks{{
 }};
 constexpr std::size_t playing = 1; // the task that counts seconds
 
-std::string playTime(std::int32_t seconds)
-{
-    if (seconds >= 1 && seconds < 60)
-        return FormatText("%d秒", seconds);
-    return FormatText("%d分%d秒", seconds / 60, seconds % 60);
-}
-
 } // namespace
 
 RewardSteps ActiveLayer::Steps() const
@@ -95,5 +88,5 @@ std::string ActiveLayer::TaskText(std::size_t task) const
     if (count >= reach)
         return FormatText("已完成，%s", name);
     return FormatText("未完成，%s%s", name,
-                      FormatText(progress, task == playing ? playTime(count) : std::to_string(count)));
+                      FormatText(progress, task == playing ? yl::secondsToMinutes(count) : std::to_string(count)));
 }

@@ -39,14 +39,6 @@ constexpr ShopKind shop{
     .most = [](const ShopItemRecord& goods, std::int32_t) { return goods.TimesLeft(1'000'000); },
 };
 
-std::string stayText(std::int64_t seconds)
-{
-    const auto part = [](std::int64_t number, const char* unit) {
-        return number > 0 ? std::to_string(number) + unit : "";
-    };
-    return part(seconds / 3600, "时") + part(seconds / 60 % 60, "分") + part(seconds % 60, "秒");
-}
-
 } // namespace
 
 void DongTianLayer::onEnter()
@@ -77,7 +69,7 @@ std::string DongTianLayer::GetEnterDTLabel() const
     if (!cave)
         return label;
     return FormatText("%s您正在%s内寻宝，停留时间%s", label, cave->name,
-                      stayText(game.DataCoreHandle.time().now - own.EnterTime));
+                      yl::secondsToHours(game.DataCoreHandle.time().now - own.EnterTime));
 }
 
 void DongTianLayer::TouchShowDongTianEvent()

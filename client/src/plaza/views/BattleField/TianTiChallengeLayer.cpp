@@ -27,11 +27,7 @@ std::string TianTiChallengeLayer::GetChallengeInfo() const
     const auto& own = Ladder().SelfChallengeInfo;
     const std::string info = FormatText("你的当前排名是%d，今日还可以免费挑战%d次", own.rank, own.FreeCount);
     const std::int64_t wait = Ladder().GetChallengeCoolTime() - 1; // a second has gone once he has heard it
-    if (wait <= 0)
-        return info;
-    if (wait < 60)
-        return info + FormatText("，%d秒", wait);
-    return info + FormatText("，%d分%d秒", wait / 60, wait % 60);
+    return wait > 0 ? info + "，" + yl::secondsToMinutes(wait) : info;
 }
 
 Menu TianTiChallengeLayer::Entries()

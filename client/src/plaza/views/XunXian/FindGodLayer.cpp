@@ -27,10 +27,8 @@ std::string visitText(const XunXianDataHandle& state)
 {
     const std::int64_t rest = state.VisitRestSecond();
     std::string text = "拜访仙友：";
-    if (rest >= 60)
-        text += FormatText("%d分%d秒后才能拜访，", rest / 60, rest % 60);
-    else if (rest > 0)
-        text += FormatText("%d秒后才能拜访，", rest);
+    if (rest > 0)
+        text += yl::secondsToMinutes(rest) + "后才能拜访，";
     if (state.Free_Count > 0)
         return text + FormatText("剩余次数：%d", state.Free_Count);
     if (state.Can_Buy_Count > 0)
@@ -43,15 +41,7 @@ std::string drawText(const XunXianDataHandle& state)
     const std::int64_t rest = state.FreeDrawRestSecond();
     if (rest <= 0)
         return "仙石抽卡：免费";
-    std::string time;
-    const auto add = [&time](std::int64_t count, std::string_view unit) {
-        if (count > 0)
-            time += FormatText("%d%s", count, unit);
-    };
-    add(rest / 3600, "时");
-    add(rest / 60 % 60, "分");
-    add(rest % 60, "秒");
-    return FormatText("仙石抽卡：消耗%d仙石，距离下次免费抽卡还有%s", state.XSNum, time);
+    return FormatText("仙石抽卡：消耗%d仙石，距离下次免费抽卡还有%s", state.XSNum, yl::secondsToHours(rest));
 }
 
 // The card's realm can be heard before its name.
