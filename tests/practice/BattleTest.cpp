@@ -33,12 +33,8 @@ struct Step {
     }
 };
 
-class BattleTest : public GameServerTest {
+class BattleTest : public PlayerTest {
 protected:
-    void SetUp() override { evening.logIn(client); }
-
-    Progress& own() { return evening.accounts.findRole(1)->progress; }
-
     const std::vector<std::string>& launch(std::int32_t target, std::int32_t kind = c2s_battle_launch::Fight)
     {
         return client.ask(c2s_battle_launch{.ismoveup = kind, .target_id = target});

@@ -10,12 +10,8 @@ using ::testing::HasSubstr;
 using ::testing::SizeIs;
 using ::testing::StartsWith;
 
-class DuelsTest : public GameServerTest {
+class DuelsTest : public PlayerTest {
 protected:
-    void SetUp() override { evening.logIn(client); }
-
-    Progress& own() { return evening.accounts.findRole(1)->progress; }
-
     // All steps of a fight, and its result.
     std::vector<std::string> hearAll(std::int32_t whoseWeapon = 0)
     {

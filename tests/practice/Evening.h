@@ -72,4 +72,12 @@ protected:
     Client client{evening.server};
 };
 
+// He has logged in.
+class PlayerTest : public GameServerTest {
+protected:
+    void SetUp() override { evening.logIn(client); }
+
+    Progress& own() { return evening.accounts.findRole(1)->progress; }
+};
+
 } // namespace practice

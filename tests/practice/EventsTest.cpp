@@ -12,11 +12,7 @@ using ::testing::ElementsAre;
 using ::testing::HasSubstr;
 using ::testing::StartsWith;
 
-class EventsTest : public GameServerTest {
-protected:
-    void SetUp() override { evening.logIn(client); }
-    Progress& own() { return evening.accounts.findRole(1)->progress; }
-};
+using EventsTest = PlayerTest;
 
 TEST_F(EventsTest, HeroesWearTheRebelsDown)
 {

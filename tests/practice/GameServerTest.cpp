@@ -32,9 +32,8 @@ TEST_F(GameServerTest, LetsInWhoHasTheToken)
     EXPECT_TRUE(other.isClosed);
 }
 
-TEST_F(GameServerTest, PaysOnceAndRemembers)
+TEST_F(PlayerTest, PaysOnceAndRemembers)
 {
-    evening.logIn(client);
     const auto refusal = ElementsAre(StartsWith("s2c_error "));
     EXPECT_THAT(client.ask(c2s_check_in{.dailiy_id = 15}),
                 ElementsAre(StartsWith("s2c_data_refresh "), StartsWith("s2c_check_state ")));
@@ -49,9 +48,8 @@ TEST_F(GameServerTest, PaysOnceAndRemembers)
     EXPECT_THAT(again.ask(c2s_check_in{.dailiy_id = 14}), refusal);
 }
 
-TEST_F(GameServerTest, RewardsWhatIsReached)
+TEST_F(PlayerTest, RewardsWhatIsReached)
 {
-    evening.logIn(client);
     const auto claim = [&](auto request, std::string_view change, std::string_view state) {
         EXPECT_THAT(client.ask(request), ElementsAre(HasSubstr(change), HasSubstr(state)));
     };
@@ -72,9 +70,8 @@ TEST_F(GameServerTest, RewardsWhatIsReached)
     EXPECT_THAT(client.ask(c2s_get_check_state{}), Contains(HasSubstr(R"("day_id":16)")));
 }
 
-TEST_F(GameServerTest, ChangesTheProfile)
+TEST_F(PlayerTest, ChangesTheProfile)
 {
-    evening.logIn(client);
     EXPECT_THAT(client.ask(c2s_get_free_vita{}), // half past twelve
                 ElementsAre(R"(s2c_daily_vita_result {"result":1,"refresh":[{"role_id":1,"vitality":170}]})"));
     EXPECT_THAT(client.ask(c2s_get_free_vita{}), ElementsAre(HasSubstr(R"("result":0)")));
@@ -90,9 +87,8 @@ TEST_F(GameServerTest, ChangesTheProfile)
             R"(s2c_role_info_nickname[] [{"role_id":1,"nickname":"李四"},{"role_id":900002,"nickname":"采药人"}])"));
 }
 
-TEST_F(GameServerTest, DeliversMails)
+TEST_F(PlayerTest, DeliversMails)
 {
-    evening.logIn(client);
     const auto operate = [&](std::int32_t type) { return client.ask(c2s_operate_mail{.type = type, .mail_id = 6}); };
     EXPECT_THAT(operate(1), ElementsAre(HasSubstr(R"("state":1,"message":"掌控者您好)")));
     EXPECT_THAT(operate(2), ElementsAre(HasSubstr(R"("xianshi":4000)"), HasSubstr(R"("state":2)")));
@@ -100,10 +96,9 @@ TEST_F(GameServerTest, DeliversMails)
     EXPECT_THAT(operate(3), ElementsAre(HasSubstr(R"("state":3)")));
 }
 
-TEST_F(GameServerTest, MakesOfItemsWhatTheTablesSay)
+TEST_F(PlayerTest, MakesOfItemsWhatTheTablesSay)
 {
     using namespace ENUM::OPEARTTYPE;
-    evening.logIn(client);
     const auto use = [&](const c2s_use_item& request, std::string_view change) {
         EXPECT_THAT(client.ask(request)[0], HasSubstr(change));
     };
@@ -120,10 +115,9 @@ TEST_F(GameServerTest, MakesOfItemsWhatTheTablesSay)
                 ElementsAre(HasSubstr(R"({"item_id":2061,"num":1})"), StartsWith("s2c_baoxiang_result[] [{")));
 }
 
-TEST_F(GameServerTest, TrainsHeroesForTheirPrice)
+TEST_F(PlayerTest, TrainsHeroesForTheirPrice)
 {
     using namespace ENUM::YINGJIEOPERAT;
-    evening.logIn(client);
     const auto improve = [&](const c2s_improve_hero& request, std::string_view change) {
         EXPECT_THAT(client.ask(request).back(), HasSubstr(change)) << request.type;
     };
@@ -158,9 +152,8 @@ TEST_F(GameServerTest, TrainsHeroesForTheirPrice)
     EXPECT_THAT(client.heard, Contains(HasSubstr(R"({"rune_id":1,"hero_id":1001,)")));
 }
 
-TEST_F(GameServerTest, SpeaksWithoutBeingAsked)
+TEST_F(PlayerTest, SpeaksWithoutBeingAsked)
 {
-    evening.logIn(client);
     std::vector<std::string> names;
     for (int push = 0; push < 7; ++push) {
         client.heard.clear();

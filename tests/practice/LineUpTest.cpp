@@ -7,9 +7,8 @@ using namespace practice;
 using ::testing::ElementsAre;
 using ::testing::HasSubstr;
 
-TEST_F(GameServerTest, KeepsTheLineUpsThatThePlayerCanSend)
+TEST_F(PlayerTest, KeepsTheLineUpsThatThePlayerCanSend)
 {
-    evening.logIn(client);
     const auto set = [this](const std::array<std::int32_t, 6>& heroes) {
         return client.ask(c2s_battle_set_team{ENUM::ARRAYTYPE::CHALLENGEDEF, heroes});
     };

@@ -13,11 +13,10 @@ using ::testing::ElementsAre;
 using ::testing::HasSubstr;
 using ::testing::StartsWith;
 
-using RunesTest = GameServerTest;
+using RunesTest = PlayerTest;
 
 TEST_F(RunesTest, ChangesRunesAsTheirHelpSays)
 {
-    evening.logIn(client);
     const auto rune = [](std::string_view members) { return HasSubstr(members); };
     const auto success = [](std::int32_t code) { return HasSubstr("\"code\":" + std::to_string(code)); };
     // A new one can't fail yet.
@@ -36,7 +35,7 @@ TEST_F(RunesTest, ChangesRunesAsTheirHelpSays)
     // Rune 4 is at 39. With everything that protects it, it loses two levels at most.
     for (int step = 0; step < 5; ++step)
         client.ask(c2s_rune_strengthen{.banId = 1, .banType = c2s_rune_strengthen::Attribute, .type = 3, .rune_id = 4});
-    const std::array<std::int16_t, 9>& level = evening.accounts.findRole(1)->progress.runes[3].level;
+    const std::array<std::int16_t, 9>& level = own().runes[3].level;
     EXPECT_GE(std::accumulate(level.begin(), level.end(), 0), 39 - 5 * 2);
     EXPECT_LE(level[0] + level[1] + level[2], 13) << "kept out";
     EXPECT_THAT(client.ask(c2s_use_item{3617, ENUM::OPEARTTYPE::BOX, 1, -1}), Contains(StartsWith("s2c_role_rune ")));
@@ -44,7 +43,6 @@ TEST_F(RunesTest, ChangesRunesAsTheirHelpSays)
 
 TEST_F(RunesTest, KeepsHalosAndLeaders)
 {
-    evening.logIn(client);
     const auto expect = [&](const auto& request, std::string_view members) {
         EXPECT_THAT(client.ask(request), ElementsAre(HasSubstr(members)));
     };

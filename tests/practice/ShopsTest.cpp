@@ -8,9 +8,8 @@ using ::testing::Contains;
 using ::testing::ElementsAre;
 using ::testing::HasSubstr;
 
-TEST_F(GameServerTest, SellsWithinTheLimits)
+TEST_F(PlayerTest, SellsWithinTheLimits)
 {
-    evening.logIn(client);
     const auto buy = [&](std::int32_t goods_id, std::int32_t num) { return client.ask(c2s_purchase{goods_id, num}); };
     EXPECT_THAT(buy(11, 11), ElementsAre(HasSubstr(R"([{"item_id":2013,"num":11},{"role_id":1,"xianshi":2824}])"),
                                          R"(s2c_shop_state {"goods_id":11,"times":11})"));
@@ -25,9 +24,8 @@ TEST_F(GameServerTest, SellsWithinTheLimits)
     EXPECT_THAT(buy(11, 40), Contains(R"(s2c_shop_state {"goods_id":11,"times":40})"));
 }
 
-TEST_F(GameServerTest, DeliversWhatIsPaidFor)
+TEST_F(PlayerTest, DeliversWhatIsPaidFor)
 {
-    evening.logIn(client);
     const auto pay = [&](std::int32_t goods_id) {
         client.ask(c2s_create_order{.goods_id = goods_id, .bank_type = 1});
         const std::string& reply = client.heard.back();
