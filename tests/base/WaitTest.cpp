@@ -2,8 +2,6 @@
 #include "platform/Platform.h"
 #include "tests/base/OneScreen.h"
 
-#include <fmt/format.h>
-
 namespace {
 
 // Tells its story in sounds and texts, one after the other or at once.
@@ -21,12 +19,9 @@ public:
     }
 
 private:
-    WaitCallback tell(const std::string& name)
+    std::function<void()> tell(const std::string& name)
     {
-        return [this, name](Node& parent, WaitEnd end) {
-            game.platform.log(fmt::format("{} {}{}", name, end == WaitEnd::Natural ? "ended" : "skipped",
-                                          &parent == this ? "" : " elsewhere"));
-        };
+        return [this, name] { game.platform.log(name + " ended"); };
     }
     void play(const std::string& path, Abort canAbort = Abort::No)
     {
@@ -40,7 +35,7 @@ private:
     void playUnderWords()
     {
         play("long.ogg");
-        game.appdf.speakCallFunc(this, "从前有座山", tell("words"));
+        game.appdf.speakCallFunc(*this, "从前有座山", tell("words"));
     }
     void openPage()
     {
@@ -84,7 +79,7 @@ slide left
 doubletap
 > sound sounds/ui/DoubleClicked.ogg
 > stop long.ogg
-> log long.ogg skipped
+> log long.ogg ended
 
 # A wait goes with its screen; its sound goes on, and until then no other is heard.
 pick 一页

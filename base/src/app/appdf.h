@@ -24,9 +24,7 @@ struct ServerListEntry {
     FIELDS(id, name, state)
 };
 
-// What a wait tells when it is over: the node it lay on, and whether the player cut it short.
-enum class WaitEnd { Natural, UserControl };
-using WaitCallback = std::function<void(Node& parent, WaitEnd)>;
+// Whether the player may cut a sound or a text short.
 enum class Abort { No, ByDoubleClick };
 
 // The build's constants, the named timers, and what every module needs without any set-up.
@@ -106,9 +104,10 @@ struct appdf {
     ViewBase* waitingView();
 
     // Plays a sound or speaks a text over everything, then calls back.
-    void playEffectCallFunc(Node& parent, const std::string& wavePath, WaitCallback callback = {},
+    void playEffectCallFunc(Node& parent, const std::string& wavePath, std::function<void()> callback = {},
                             Abort canAbort = Abort::No);
-    void speakCallFunc(Node* parent, const std::string& text, WaitCallback callback = {}, Abort canAbort = Abort::No);
+    void speakCallFunc(Node& parent, const std::string& text, std::function<void()> callback = {},
+                       Abort canAbort = Abort::No);
     bool isPlayEffectCallFunc() const;
     void endPlaying(); // at once; what was to follow it still does
 

@@ -33,7 +33,7 @@ void ServerScene::onEnter()
     game.MyApp.backgroundcallback.set(
         *this, [this](bool isBack) { isBack ? game.SoundEngine.resumeAll() : game.SoundEngine.pauseAll(); });
     game.appdf.playEffectCallFunc(
-        *this, "sound/login/reg_name_yindao.ogg", [this](Node&, WaitEnd) { ShowLayer(); }, Abort::ByDoubleClick);
+        *this, "sound/login/reg_name_yindao.ogg", [this] { ShowLayer(); }, Abort::ByDoubleClick);
     game.SoundEngine.playMusic("sound/login/reg_name_bg.ogg");
 }
 
@@ -217,6 +217,6 @@ void ServerScene::CreateRoleFinish()
 {
     game.SoundEngine.stopMusic();
     game.SpeecherEngine.stop();
-    const auto enterGame = [this](Node&, WaitEnd) { game.MyApp.enterScene("client.src.plaza.ClientScene"); };
+    const auto enterGame = [this] { game.MyApp.enterScene("client.src.plaza.ClientScene"); };
     game.appdf.playEffectCallFunc(*this, "sound/login/reg_name_finish.ogg", enterGame, Abort::ByDoubleClick);
 }

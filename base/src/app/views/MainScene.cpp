@@ -39,21 +39,21 @@ void MainScene::applySpeechSettings()
 void MainScene::playLogo()
 {
     setTips("正在播放Logo音效");
-    game.appdf.playEffectCallFunc(*this, "sounds/logo.ogg", [this](Node&, WaitEnd) { speakAdvice(); });
+    game.appdf.playEffectCallFunc(*this, "sounds/logo.ogg", [this] { speakAdvice(); });
 }
 
 void MainScene::speakAdvice()
 {
     setTips("");
     game.appdf.speakCallFunc(
-        this, healthAdvice, [this](Node&, WaitEnd) { playTrailer(); }, Abort::ByDoubleClick);
+        *this, healthAdvice, [this] { playTrailer(); }, Abort::ByDoubleClick);
 }
 
 void MainScene::playTrailer()
 {
     setTips("正在播放游戏片花...");
     game.appdf.playEffectCallFunc(
-        *this, "sounds/pianhua.ogg", [this](Node&, WaitEnd) { chooseRate(); }, Abort::ByDoubleClick);
+        *this, "sounds/pianhua.ogg", [this] { chooseRate(); }, Abort::ByDoubleClick);
 }
 
 void MainScene::chooseRate()
@@ -73,7 +73,7 @@ void MainScene::speakNotice()
     if (GameNotice.empty())
         return enterLogin();
     game.appdf.speakCallFunc(
-        this, GameNotice, [this](Node&, WaitEnd) { enterLogin(); }, Abort::ByDoubleClick);
+        *this, GameNotice, [this] { enterLogin(); }, Abort::ByDoubleClick);
 }
 
 void MainScene::enterLogin()

@@ -9,7 +9,7 @@ void playFrom(ViewBase& screen, const std::vector<std::string>& sounds, std::siz
 {
     if (next == sounds.size())
         return then();
-    const auto goOn = [&screen, sounds, next, then = std::move(then), canAbort](Node&, WaitEnd) {
+    const auto goOn = [&screen, sounds, next, then = std::move(then), canAbort] {
         playFrom(screen, sounds, next + 1, then, canAbort);
     };
     screen.game.appdf.playEffectCallFunc(screen, sounds[next], goOn, canAbort);

@@ -14,16 +14,17 @@ constexpr double intoSound = 0.7; // a text begins
 
 } // namespace
 
-void appdf::playEffectCallFunc(Node& parent, const std::string& wavePath, WaitCallback callback, Abort canAbort)
+void appdf::playEffectCallFunc(Node& parent, const std::string& wavePath, std::function<void()> callback,
+                               Abort canAbort)
 {
     parent.addChild(std::make_unique<PlayingAndWaiting>(
         game, PlayingAndWaiting::Wait{
                   .wavePath = wavePath, .isSound = true, .callback = std::move(callback), .canAbort = canAbort}));
 }
 
-void appdf::speakCallFunc(Node* parent, const std::string& text, WaitCallback callback, Abort canAbort)
+void appdf::speakCallFunc(Node& parent, const std::string& text, std::function<void()> callback, Abort canAbort)
 {
-    Node& place = parent && !parent->presence().expired() ? *parent : game.MyApp;
+    Node& place = parent.presence().expired() ? game.MyApp : parent;
     place.addChild(std::make_unique<PlayingAndWaiting>(
         game, PlayingAndWaiting::Wait{.text = text, .callback = std::move(callback), .canAbort = canAbort}));
 }
@@ -89,7 +90,7 @@ void PlayingAndWaiting::startSound()
         [this] { // a sound that pauses while the player is away has not ended
             const bool hasEnded = game.platform.audio().state(effectID) == platform::AudioState::Ended;
             if (hasEnded && (wait.text.empty() || (isTold && !game.SpeecherEngine.isSpeaking())))
-                finished(WaitEnd::Natural);
+                finished();
         },
         this);
 }
@@ -105,18 +106,17 @@ void PlayingAndWaiting::startSpeech()
             if (game.SpeecherEngine.isSpeaking())
                 return;
             game.SpeecherEngine.stop_sync();
-            finished(WaitEnd::Natural);
+            finished();
         },
         this);
 }
 
-void PlayingAndWaiting::finished(WaitEnd end)
+void PlayingAndWaiting::finished()
 {
-    Node& place = *parent();
     game.appdf.scheduler.stop(timeId);
     RemoveSelfEx(Exit::Forced);
     if (wait.callback)
-        wait.callback(place, end);
+        wait.callback();
 }
 
 bool PlayingAndWaiting::takesGesture(Gesture event, double, double, int fingers)
@@ -136,7 +136,7 @@ void PlayingAndWaiting::end()
         game.SoundEngine.stopEffects(effectID);
     else
         game.SpeecherEngine.stop_sync();
-    finished(WaitEnd::UserControl);
+    finished();
 }
 
 void PlayingAndWaiting::draw(platform::Canvas& canvas) const

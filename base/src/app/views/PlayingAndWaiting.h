@@ -14,7 +14,7 @@ public:
         std::string wavePath; // either this
         std::string text;     // or this; of both, the text comes while the sound rings out
         bool isSound = false;
-        WaitCallback callback;
+        std::function<void()> callback;
         Abort canAbort = Abort::No;
     };
 
@@ -32,7 +32,7 @@ protected:
 private:
     void startSound();
     void startSpeech();
-    void finished(WaitEnd end);
+    void finished();
 
     Wait wait;
     std::string Text_Tips = "正在加载...";

@@ -133,7 +133,7 @@ void GuideHandle::follow()
     if (!screen || !isSilent())
         return StartCountTime();
     if (!news.empty())
-        return game.appdf.speakCallFunc(screen, std::exchange(news, {}), {}, Abort::ByDoubleClick);
+        return game.appdf.speakCallFunc(*screen, std::exchange(news, {}), {}, Abort::ByDoubleClick);
     if (JudgeGuide())
         return lead(*screen);
     if (goOnWithBattle)

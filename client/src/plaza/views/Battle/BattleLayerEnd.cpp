@@ -69,8 +69,7 @@ void BattleLayer::OnSkipBattle()
         onStartNextAction();
     game.appdf.endPlaying(); // else the sound would not be played, and nothing would follow it
     game.appdf.playEffectCallFunc(
-        *this, "sound/operation/BattleField/SkipBattle.ogg", [this](Node&, WaitEnd) { onSkipped(); },
-        Abort::ByDoubleClick);
+        *this, "sound/operation/BattleField/SkipBattle.ogg", [this] { onSkipped(); }, Abort::ByDoubleClick);
 }
 
 void BattleLayer::onSkipped()
@@ -122,8 +121,7 @@ void BattleLayer::SendEndStoryClose()
         return tellServer();
     game.SoundEngine.stopMusic();
     game.appdf.endPlaying();
-    game.appdf.playEffectCallFunc(
-        *this, stage->CheckpointEndOgg, [tellServer](Node&, WaitEnd) { tellServer(); }, Abort::ByDoubleClick);
+    game.appdf.playEffectCallFunc(*this, stage->CheckpointEndOgg, tellServer, Abort::ByDoubleClick);
 }
 
 void BattleLayer::Leave()

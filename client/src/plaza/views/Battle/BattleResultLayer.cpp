@@ -66,8 +66,7 @@ void BattleResultLayer::TellLevel(std::function<void()> next)
     const std::string text = std::exchange(game.DataCoreHandle.UserLeverChangeDescription, {});
     if (!kind.isCampaign || result.end.star == 0 || text.empty())
         return next();
-    game.appdf.speakCallFunc(
-        this, text, [next = std::move(next)](Node&, WaitEnd) { next(); }, Abort::ByDoubleClick);
+    game.appdf.speakCallFunc(*this, text, std::move(next), Abort::ByDoubleClick);
 }
 
 void BattleResultLayer::ShowLayer()

@@ -72,5 +72,5 @@ void OpenPushedBattle(ViewBase& hub, const s2c_battle_start& start, std::optiona
     if (!applies(kind->beginSound, rejoinedAt.has_value()))
         return open();
     game.SoundEngine.duckMusic();
-    game.appdf.playEffectCallFunc(hub, "sound/destiny/BeginBattle.ogg", [open](Node&, WaitEnd) { open(); });
+    game.appdf.playEffectCallFunc(hub, "sound/destiny/BeginBattle.ogg", open);
 }

@@ -156,7 +156,7 @@ void BeiHaiMainLayer::expeditionChallenge(std::int32_t hero_id, const std::strin
         const std::string fight = hero.empty() ? "" : fightText(hero, rebel, nickname, data, won);
         game.appdf.endPlaying();
         game.appdf.playEffectCallFunc(
-            *this, "sound/operation/Bag/BeiHaiOp.ogg", [this, fight, won](Node&, WaitEnd) { TellFight(fight, won); },
+            *this, "sound/operation/Bag/BeiHaiOp.ogg", [this, fight, won] { TellFight(fight, won); },
             Abort::ByDoubleClick);
     };
     Request<s2c_expedition_challenge_result>(c2s_expedition_challenge{hero_id}, loading, answer);

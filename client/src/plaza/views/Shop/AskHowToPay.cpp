@@ -44,7 +44,7 @@ void payByOrder(ViewBase& screen, const ShopItemRecord& goods, std::int32_t bank
 
 void AskHowToPay(ViewBase& screen, const ShopItemRecord& goods)
 {
-    const auto choose = [&screen, goods](Node&, WaitEnd) {
+    const auto choose = [&screen, goods] {
         constexpr std::size_t mostWallets = 3;
         Menu ways = walletsFor(screen, goods);
         ways.insert(ways.begin(), mostWallets - ways.size(), MenuEntry{}); // the services keep their place
@@ -52,5 +52,5 @@ void AskHowToPay(ViewBase& screen, const ShopItemRecord& goods)
         ways.push_back({"微信", [&screen, goods] { payByOrder(screen, goods, ENUM::CHARGETYPE::WEIPAY); }});
         screen.createDlg(ways, {.call_and_cancel = true});
     };
-    screen.game.appdf.speakCallFunc(&screen, "请选择充值方式", choose);
+    screen.game.appdf.speakCallFunc(screen, "请选择充值方式", choose);
 }

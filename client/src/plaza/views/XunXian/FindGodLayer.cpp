@@ -138,8 +138,8 @@ void FindGodLayer::ShowCard(std::int32_t card_id)
 {
     const prop_data::ItemRow& card = *game.GlobalUserItem.szCurList.prop_item.find(card_id);
     const std::string text = FormatText("本次抽卡你获得了：%s%s", yl::transferBoundry(card.level), card.name);
-    game.appdf.playEffectCallFunc(*this, std::string(drawSound(card)), [this, text](Node&, WaitEnd) {
-        game.appdf.speakCallFunc(this, text, [this](Node&, WaitEnd) {
+    game.appdf.playEffectCallFunc(*this, std::string(drawSound(card)), [this, text] {
+        game.appdf.speakCallFunc(*this, text, [this] {
             if (game.GuideHandle.isObeyed())
                 game.GuideHandle.OnNextStep();
         });
@@ -152,7 +152,7 @@ void FindGodLayer::ShowCards(const std::vector<std::int32_t>& cards, std::size_t
     if (next == std::min(cards.size(), most))
         return;
     const prop_data::ItemRow& card = *game.GlobalUserItem.szCurList.prop_item.find(cards[next]);
-    const auto goOn = [this, cards, next](Node&, WaitEnd) { ShowCards(cards, next + 1); };
+    const auto goOn = [this, cards, next] { ShowCards(cards, next + 1); };
     addChild(std::make_unique<PlayingAndWaiting>(
         game, PlayingAndWaiting::Wait{
                   .wavePath = std::string(drawSound(card)), .text = card.name, .isSound = true, .callback = goOn}));
