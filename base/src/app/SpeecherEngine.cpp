@@ -2,10 +2,18 @@
 
 #include "platform/Platform.h"
 #include "platform/Speecher.h"
+#include "platform/Storage.h"
 #include "platform/common/PhoneNumber.h"
 
 #include <algorithm>
 #include <array>
+
+namespace {
+
+constexpr std::string_view roleKey = "tts_voice", pitchKey = "sound_type", speedKey = "tts_speed";
+constexpr int middle = 5;
+
+} // namespace
 
 SpeecherEngine::SpeecherEngine(Game& game) : game(game), readsNumbers(game.platform.rules() == platform::Rules::Android)
 {
@@ -43,19 +51,60 @@ bool SpeecherEngine::isSpeaking() const
     return game.platform.speecher().isSpeaking();
 }
 
+void SpeecherEngine::init()
+{
+    game.platform.speecher().set_speed(getSpeed());
+    game.platform.speecher().change_role(getRole());
+    game.platform.speecher().change_pitch(getPitch());
+}
+
 void SpeecherEngine::change(int SpeecherID)
 {
+    keep(roleKey, SpeecherID);
     game.platform.speecher().change_role(SpeecherID);
 }
 
 void SpeecherEngine::setPitch(int pitch)
 {
+    keep(pitchKey, pitch);
     game.platform.speecher().change_pitch(pitch);
 }
 
 void SpeecherEngine::setSpeed(int speed)
 {
+    keep(speedKey, speed);
     game.platform.speecher().set_speed(speed);
+}
+
+int SpeecherEngine::getRole() const
+{
+    return kept(roleKey, 0);
+}
+
+int SpeecherEngine::getPitch() const
+{
+    return std::clamp(kept(pitchKey, middle), 1, 10);
+}
+
+int SpeecherEngine::getSpeed() const
+{
+    return hasChosenSpeed() ? kept(speedKey, middle) : middle;
+}
+
+bool SpeecherEngine::hasChosenSpeed() const
+{
+    return kept(speedKey, 0) != 0;
+}
+
+int SpeecherEngine::kept(std::string_view key, int otherwise) const
+{
+    return static_cast<int>(game.platform.userDefault().getInteger(key, otherwise));
+}
+
+void SpeecherEngine::keep(std::string_view key, int value)
+{
+    game.platform.userDefault().setInteger(key, value);
+    game.platform.userDefault().flush();
 }
 
 std::vector<std::string> SpeecherEngine::getRoles() const

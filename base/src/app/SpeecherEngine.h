@@ -19,9 +19,15 @@ public:
     bool isSpeaking() const;
     const std::string& GetCurString() const { return CurString; }
 
+    // How the player is spoken to. What he chooses is heard and kept at once.
+    void init(); // as he has chosen before
     void change(int SpeecherID);
-    void setPitch(int pitch);
+    void setPitch(int pitch); // 1 to 10, as the speed
     void setSpeed(int speed);
+    int getRole() const;
+    int getPitch() const;
+    int getSpeed() const;
+    bool hasChosenSpeed() const; // until then it is the middle one
     std::vector<std::string> getRoles() const;
 
     // The Chinese reading of a text of digits, such as 100万零1.
@@ -32,6 +38,8 @@ public:
 
 private:
     std::string withReadableNumbers(std::string_view content) const;
+    int kept(std::string_view key, int otherwise) const;
+    void keep(std::string_view key, int value);
 
     Game& game;
     const bool readsNumbers;

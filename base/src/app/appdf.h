@@ -87,14 +87,6 @@ struct appdf {
     // The text of a resource: an updated copy in the writable folder comes before the one that came with the program.
     std::optional<std::string> readResource(std::string_view path) const;
 
-    int get_tts_speed() const; // 0: never chosen
-    int spokenSpeed() const;   // the middle rate until one is chosen
-    void set_tts_speed(int speed);
-    int get_tts_voice() const;
-    void set_tts_voice(int voice);
-    int get_tts_sound_type() const;
-    void set_tts_sound_type(int sound_type);
-
     // The hand-over of touch and keys between the views that lie on each other.
     void requireTouchEnabled();
     void removeTouchEnabled();

@@ -22,18 +22,11 @@ void MainScene::onEnter()
     ViewBase::onEnter();
     game.appdf.regbackKey(*this);
     setTips("正在加载...");
-    applySpeechSettings();
+    game.SpeecherEngine.init();
     if (platform::isDesktop(game.platform.rules()))
         chooseRate();
     else
         playLogo();
-}
-
-void MainScene::applySpeechSettings()
-{
-    game.SpeecherEngine.setSpeed(game.appdf.spokenSpeed());
-    game.SpeecherEngine.change(game.appdf.get_tts_voice());
-    game.SpeecherEngine.setPitch(game.appdf.get_tts_sound_type());
 }
 
 void MainScene::playLogo()
@@ -58,7 +51,7 @@ void MainScene::playTrailer()
 
 void MainScene::chooseRate()
 {
-    if (game.appdf.get_tts_speed() != 0) {
+    if (game.SpeecherEngine.hasChosenSpeed()) {
         httpNewVersion();
         return;
     }

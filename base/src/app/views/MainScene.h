@@ -22,7 +22,6 @@ public:
 
 private:
     void setTips(const std::string& text);
-    void applySpeechSettings();
     void playLogo();
     void speakAdvice();
     void playTrailer();

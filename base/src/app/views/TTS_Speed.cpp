@@ -15,20 +15,13 @@ constexpr int fastest = 10;
 
 } // namespace
 
-TTS_Speed::TTS_Speed(Game& game, std::function<void()> callback)
-    : ViewBase(game), tts_speed(game.appdf.spokenSpeed()), callback(std::move(callback))
-{
-}
-
 std::string TTS_Speed::rateText() const
 {
-    return fmt::format("“{}”当前语速试听", tts_speed);
+    return fmt::format("“{}”当前语速试听", game.SpeecherEngine.getSpeed());
 }
 
 void TTS_Speed::choose(int speed)
 {
-    tts_speed = speed;
-    game.appdf.set_tts_speed(speed);
     game.SpeecherEngine.setSpeed(speed);
     game.platform.window().redraw();
 }
@@ -40,19 +33,19 @@ void TTS_Speed::OnSignleClick(double, double, int)
 
 void TTS_Speed::OnSlidedLeft(double, double, int)
 {
-    if (tts_speed > slowest) {
-        choose(tts_speed - 1);
-        game.SoundEngine.playEffect("sounds/ui/SlidedLeft.ogg");
+    if (const int speed = game.SpeecherEngine.getSpeed(); speed > slowest) {
+        choose(speed - 1);
+        game.SoundEngine.SoundSlidedLeft();
     } else {
-        game.SoundEngine.playEffect("sounds/ui/SlidedBorder.ogg");
+        game.SoundEngine.SoundSlidedBorder();
     }
     game.SpeecherEngine.speak(rateText());
 }
 
 void TTS_Speed::OnSlidedRight(double, double, int)
 {
-    if (tts_speed < fastest) {
-        choose(tts_speed + 1);
+    if (const int speed = game.SpeecherEngine.getSpeed(); speed < fastest) {
+        choose(speed + 1);
         game.SoundEngine.SoundSlidedRight();
     } else {
         game.SoundEngine.SoundSlidedBorder();
@@ -62,8 +55,8 @@ void TTS_Speed::OnSlidedRight(double, double, int)
 
 void TTS_Speed::OnSlidedUp(double, double, int)
 {
-    game.SoundEngine.playEffect("sounds/ui/SlidedUp.ogg");
-    choose(tts_speed);
+    game.SoundEngine.SoundSlidedUp();
+    choose(game.SpeecherEngine.getSpeed());
     const std::function<void()> next = callback;
     RemoveSelfEx(Exit::Forced);
     next();

@@ -8,7 +8,7 @@
 // Lets a first-time player choose how fast he is spoken to, by trying it. Every change counts at once.
 class TTS_Speed final : public ViewBase {
 public:
-    TTS_Speed(Game& game, std::function<void()> callback);
+    TTS_Speed(Game& game, std::function<void()> callback) : ViewBase(game), callback(std::move(callback)) {}
 
     void OnSignleClick(double focusX, double focusY, int fingers) override;
     void OnSlidedLeft(double focusX, double focusY, int fingers) override;
@@ -22,6 +22,5 @@ private:
     std::string rateText() const;
     void choose(int speed);
 
-    int tts_speed;
     std::function<void()> callback;
 };

@@ -45,29 +45,17 @@ std::vector<SetSoundLayer::Row> SetSoundLayer::settings()
          .text = volumeText,
          .range = {.least = 0, .most = 100, .step = 10, .beyond = Beyond::Same}},
         {.name = "音库设置，上滑选择",
-         .value = [this, lastVoice] { return std::clamp(game.appdf.get_tts_voice(), 0, lastVoice); },
-         .choose =
-             [this](int voice) {
-                 game.appdf.set_tts_voice(voice);
-                 game.SpeecherEngine.change(voice);
-             },
+         .value = [this, lastVoice] { return std::clamp(game.SpeecherEngine.getRole(), 0, lastVoice); },
+         .choose = [this](int voice) { game.SpeecherEngine.change(voice); },
          .text = [SoundLibMenuItem](int voice) { return SoundLibMenuItem.at(static_cast<std::size_t>(voice)); },
          .range = {.least = 0, .most = lastVoice}},
         {.name = "语速设置，上滑调整",
-         .value = [this] { return game.appdf.get_tts_speed(); },
-         .choose =
-             [this](int speed) {
-                 game.appdf.set_tts_speed(speed);
-                 game.SpeecherEngine.setSpeed(speed);
-             },
+         .value = [this] { return game.SpeecherEngine.getSpeed(); },
+         .choose = [this](int speed) { game.SpeecherEngine.setSpeed(speed); },
          .text = [](int speed) { return FormatText("%s当前语速试听", speed); }},
         {.name = "语调设置，上滑调整",
-         .value = [this] { return static_cast<int>(game.platform.userDefault().getInteger("sound_type", 5)); },
-         .choose =
-             [this](int pitch) {
-                 game.appdf.set_tts_sound_type(pitch);
-                 game.SpeecherEngine.setPitch(game.appdf.get_tts_sound_type());
-             },
+         .value = [this] { return game.SpeecherEngine.getPitch(); },
+         .choose = [this](int pitch) { game.SpeecherEngine.setPitch(pitch); },
          .text = [](int pitch) { return FormatText("%s当前音调试听", pitch); }},
         {.name = "音效音量，上滑调整",
          .value = [this] { return game.SoundEngine.geteffectVolum(); },
