@@ -1,4 +1,5 @@
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "platform/Platform.h"
 #include "tests/base/OneScreen.h"
 
@@ -25,7 +26,7 @@ private:
     }
     void play(const std::string& path, Abort canAbort = Abort::No)
     {
-        game.appdf.playEffectCallFunc(*this, path, tell(path), canAbort);
+        playEffectCallFunc(*this, path, tell(path), canAbort);
     }
     void playTwo()
     {
@@ -35,12 +36,12 @@ private:
     void playUnderWords()
     {
         play("long.ogg");
-        game.appdf.speakCallFunc(*this, "从前有座山", tell("words"));
+        speakCallFunc(*this, "从前有座山", tell("words"));
     }
     void openPage()
     {
         ViewBase& page = createDlg2([](double, double, int, Gesture) {});
-        game.appdf.playEffectCallFunc(page, "long.ogg", tell("page"));
+        playEffectCallFunc(page, "long.ogg", tell("page"));
         game.appdf.scheduler.once(
             0.5, [&page] { page.RemoveSelfEx(Exit::Forced); }, &page);
     }

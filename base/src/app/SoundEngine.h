@@ -54,6 +54,7 @@ public:
     void SoundSlidedBorder() { cue("sounds/ui/SlidedBorder.ogg"); }
 
     platform::AudioId backgroudId = 0; // the current track; 0 before the first
+    platform::AudioId awaitedId = 0;   // the latest sound that something waits for (PlayingAndWaiting)
 
 private:
     void callWhenOver(platform::AudioId sound, std::function<void()> callback);

@@ -24,20 +24,12 @@ struct ServerListEntry {
     FIELDS(id, name, state)
 };
 
-// Whether the player may cut a sound or a text short.
-enum class Abort { No, ByDoubleClick };
-
 // The build's constants, the named timers, and what every module needs without any set-up.
 struct appdf {
     explicit appdf(Game& game);
 
-    static constexpr int BASE_VERSION = 1;
     static constexpr std::string_view RELEASE_TIME = "231117";
-    static constexpr std::string_view LOCALETYPE = "zh_CN";
-    static constexpr bool USE_STORY = false;
     static constexpr std::string_view BUNDLE_ID = "com.qorvane.zhuolan";
-    static constexpr std::string_view BASE_SRC = "base.src.";
-    static constexpr std::string_view CLIENT_SRC = "client.src.";
     static constexpr std::string_view CHATPERPATH_RES = "sound/Battle/Preface_";
     static constexpr std::string_view STAGEBEGINPATH_RES = "sound/Battle/Stage_Begin_";
     static constexpr std::string_view STAGEENDPATH_RES = "sound/Battle/Stage_End_";
@@ -45,19 +37,6 @@ struct appdf {
     static constexpr int BASE_C_VERSION_IOS = 7;
     static constexpr int BASE_C_RESVERSION = 777;
     static constexpr bool isYingYongBao = false;
-
-    enum DownloadResult {
-        DOWN_PRO_INFO = 1,
-        DOWN_COMPELETED = 2,
-        DOWN_ERROR_PATH = 3,
-        DOWN_ERROR_CREATEFILE = 4,
-        DOWN_ERROR_CREATEURL = 5,
-        DOWN_ERROR_NET = 6,
-        DOWN_FILE_ERROR = 7,
-        DOWN_PRO_SUB_INFO = 8,
-        DOWN_STOPED = 9,
-        DOWN_FILE_COMPELETED = 10
-    };
 
     double WIDTH = 750;
     double HEIGHT = 1334;
@@ -95,17 +74,6 @@ struct appdf {
     // The view whose wait covers the one that would hear: itself, or a view below it that began to wait later.
     ViewBase* waitingView();
 
-    // Plays a sound or speaks a text over everything, then calls back.
-    void playEffectCallFunc(Node& parent, const std::string& wavePath, std::function<void()> callback = {},
-                            Abort canAbort = Abort::No);
-    void speakCallFunc(Node& parent, const std::string& text, std::function<void()> callback = {},
-                       Abort canAbort = Abort::No);
-    bool isPlayEffectCallFunc() const;
-    void endPlaying(); // at once; what was to follow it still does
-
-    // Gives a root view the Back key's exit dialog.
-    void regbackKey(ViewBase& view);
-
     Scheduler scheduler;
 
 private:
@@ -114,9 +82,6 @@ private:
         const Node* node = nullptr; // only compared
     };
 
-    friend class PlayingAndWaiting;
-
     Game& game;
     std::map<std::string, NamedTimer, std::less<>> timers;
-    int playing = 0; // the sound of the latest such wait
 };

@@ -3,6 +3,7 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/views/ExitDialog.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
 #include "client/src/common/Format.h"
@@ -67,7 +68,7 @@ void LogonScene::askServerList()
 
 void LogonScene::checkServerFinish()
 {
-    game.appdf.regbackKey(*this);
+    regbackKey(*this);
     game.GlobalUserItem.reLoad();
     Text_Tips.clear();
     game.SoundEngine.playMusic("sound/login/login_bg.ogg");

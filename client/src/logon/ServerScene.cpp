@@ -3,6 +3,8 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/views/ExitDialog.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/common/Format.h"
 #include "client/src/external/AskText.h"
@@ -29,10 +31,10 @@ bool hasNameLength(std::string_view name)
 void ServerScene::onEnter()
 {
     ViewBase::onEnter();
-    game.appdf.regbackKey(*this);
+    regbackKey(*this);
     game.MyApp.backgroundcallback.set(
         *this, [this](bool isBack) { isBack ? game.SoundEngine.resumeAll() : game.SoundEngine.pauseAll(); });
-    game.appdf.playEffectCallFunc(
+    playEffectCallFunc(
         *this, "sound/login/reg_name_yindao.ogg", [this] { ShowLayer(); }, Abort::ByDoubleClick);
     game.SoundEngine.playMusic("sound/login/reg_name_bg.ogg");
 }
@@ -218,5 +220,5 @@ void ServerScene::CreateRoleFinish()
     game.SoundEngine.stopMusic();
     game.SpeecherEngine.stop();
     const auto enterGame = [this] { game.MyApp.enterScene("client.src.plaza.ClientScene"); };
-    game.appdf.playEffectCallFunc(*this, "sound/login/reg_name_finish.ogg", enterGame, Abort::ByDoubleClick);
+    playEffectCallFunc(*this, "sound/login/reg_name_finish.ogg", enterGame, Abort::ByDoubleClick);
 }

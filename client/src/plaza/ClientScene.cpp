@@ -4,6 +4,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/ExitDialog.h"
 #include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/WhenClosed.h"
@@ -112,7 +113,7 @@ void ClientScene::onEnter()
 {
     PlazaViewBase::onEnter();
     game.GlobalUserItem.onLoadPropData();
-    game.appdf.regbackKey(*this);
+    regbackKey(*this);
     game.NetMgr.connect();
     firstHeartbeat = game.NetMgr.recv_bind<s2c_heartbeat>(whileHere([this](const s2c_heartbeat& heartbeat) {
         game.DataCoreHandle.OSTimes = heartbeat.timestamp;

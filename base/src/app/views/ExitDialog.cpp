@@ -13,13 +13,13 @@ constexpr int quiet = 10;
 
 } // namespace
 
-void appdf::regbackKey(ViewBase& view)
+void regbackKey(ViewBase& view)
 {
     for (const auto& child : view.children()) {
         if (dynamic_cast<const ExitDialog*>(child.get()))
             return;
     }
-    view.addChild(std::make_unique<ExitDialog>(game));
+    view.addChild(std::make_unique<ExitDialog>(view.game));
 }
 
 void ExitDialog::open()

@@ -25,3 +25,5 @@ private:
     Answer answer = Answer::Open;
     ViewBase* dialog = nullptr;
 };
+
+void regbackKey(ViewBase& view);

@@ -4,6 +4,8 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/ExitDialog.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/TTS_Speed.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
@@ -20,7 +22,7 @@ constexpr const char* healthAdvice =
 void MainScene::onEnter()
 {
     ViewBase::onEnter();
-    game.appdf.regbackKey(*this);
+    regbackKey(*this);
     setTips("正在加载...");
     game.SpeecherEngine.init();
     if (platform::isDesktop(game.platform.rules()))
@@ -32,20 +34,20 @@ void MainScene::onEnter()
 void MainScene::playLogo()
 {
     setTips("正在播放Logo音效");
-    game.appdf.playEffectCallFunc(*this, "sounds/logo.ogg", [this] { speakAdvice(); });
+    playEffectCallFunc(*this, "sounds/logo.ogg", [this] { speakAdvice(); });
 }
 
 void MainScene::speakAdvice()
 {
     setTips("");
-    game.appdf.speakCallFunc(
+    speakCallFunc(
         *this, healthAdvice, [this] { playTrailer(); }, Abort::ByDoubleClick);
 }
 
 void MainScene::playTrailer()
 {
     setTips("正在播放游戏片花...");
-    game.appdf.playEffectCallFunc(
+    playEffectCallFunc(
         *this, "sounds/pianhua.ogg", [this] { chooseRate(); }, Abort::ByDoubleClick);
 }
 
@@ -65,7 +67,7 @@ void MainScene::speakNotice()
     setTips("");
     if (GameNotice.empty())
         return enterLogin();
-    game.appdf.speakCallFunc(
+    speakCallFunc(
         *this, GameNotice, [this] { enterLogin(); }, Abort::ByDoubleClick);
 }
 

@@ -12,7 +12,7 @@ void playFrom(ViewBase& screen, const std::vector<std::string>& sounds, std::siz
     const auto goOn = [&screen, sounds, next, then = std::move(then), canAbort] {
         playFrom(screen, sounds, next + 1, then, canAbort);
     };
-    screen.game.appdf.playEffectCallFunc(screen, sounds[next], goOn, canAbort);
+    playEffectCallFunc(screen, sounds[next], goOn, canAbort);
 }
 
 } // namespace

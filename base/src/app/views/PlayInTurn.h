@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/src/app/appdf.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 
 // Plays sounds over a screen, one after the other, and then goes on. Where he may, the player cuts each of them short
 // with a double tap.

@@ -4,6 +4,7 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/appdf.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
@@ -14,30 +15,31 @@ constexpr double intoSound = 0.7; // a text begins
 
 } // namespace
 
-void appdf::playEffectCallFunc(Node& parent, const std::string& wavePath, std::function<void()> callback,
-                               Abort canAbort)
+void playEffectCallFunc(Node& parent, const std::string& wavePath, std::function<void()> callback, Abort canAbort)
 {
+    Game& game = parent.game;
     parent.addChild(std::make_unique<PlayingAndWaiting>(
         game, PlayingAndWaiting::Wait{
                   .wavePath = wavePath, .isSound = true, .callback = std::move(callback), .canAbort = canAbort}));
 }
 
-void appdf::speakCallFunc(Node& parent, const std::string& text, std::function<void()> callback, Abort canAbort)
+void speakCallFunc(Node& parent, const std::string& text, std::function<void()> callback, Abort canAbort)
 {
+    Game& game = parent.game;
     Node& place = parent.presence().expired() ? game.MyApp : parent;
     place.addChild(std::make_unique<PlayingAndWaiting>(
         game, PlayingAndWaiting::Wait{.text = text, .callback = std::move(callback), .canAbort = canAbort}));
 }
 
 // A sound goes on when the screen under its wait closes, and until it ends no other wait may play.
-bool appdf::isPlayEffectCallFunc() const
+bool isPlayEffectCallFunc(const Game& game)
 {
-    return game.platform.audio().state(playing) != platform::AudioState::Ended;
+    return game.platform.audio().state(game.SoundEngine.awaitedId) != platform::AudioState::Ended;
 }
 
-void appdf::endPlaying()
+void endPlaying(Game& game)
 {
-    const auto find = [this] {
+    const auto find = [&game] {
         PlayingAndWaiting* found = nullptr;
         game.MyApp.walk([&found](Node& node) {
             auto* wait = dynamic_cast<PlayingAndWaiting*>(&node);
@@ -47,7 +49,7 @@ void appdf::endPlaying()
     };
     while (PlayingAndWaiting* wait = find())
         wait->end();
-    game.SoundEngine.stopEffects(playing);
+    game.SoundEngine.stopEffects(game.SoundEngine.awaitedId);
 }
 
 void PlayingAndWaiting::onEnter()
@@ -69,14 +71,14 @@ void PlayingAndWaiting::onEnter()
 
 void PlayingAndWaiting::startSound()
 {
-    if (game.appdf.isPlayEffectCallFunc()) {
+    if (isPlayEffectCallFunc(game)) {
         constexpr double atOnce = 0.01;
         game.appdf.scheduler.once(
             atOnce, [this] { removeFromParent(); }, this);
         return;
     }
     Text_Tips = "正在播放场景音效...";
-    effectID = game.appdf.playing = game.SoundEngine.playEffect(wait.wavePath);
+    effectID = game.SoundEngine.awaitedId = game.SoundEngine.playEffect(wait.wavePath);
     game.SpeecherEngine.stop();
     if (!wait.text.empty()) {
         const auto tell = [this] {

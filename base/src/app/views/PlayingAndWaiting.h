@@ -1,10 +1,13 @@
 #pragma once
 
-#include "base/src/app/appdf.h"
+#include "base/src/app/Scheduler.h"
 #include "base/src/packages/mvc/ViewBase.h"
 #include "platform/Audio.h"
 
 #include <string>
+
+// Whether the player may cut a sound or a text short.
+enum class Abort { No, ByDoubleClick };
 
 // Plays one sound or speaks one text over everything, and goes on when it has ended. Where it may, the player cuts it
 // short with a double tap. Chains of these are the story of the game.
@@ -40,3 +43,10 @@ private:
     platform::AudioId effectID = platform::noAudio;
     Scheduler::Handle timeId;
 };
+
+void playEffectCallFunc(Node& parent, const std::string& wavePath, std::function<void()> callback = {},
+                        Abort canAbort = Abort::No);
+void speakCallFunc(Node& parent, const std::string& text, std::function<void()> callback = {},
+                   Abort canAbort = Abort::No);
+bool isPlayEffectCallFunc(const Game& game);
+void endPlaying(Game& game); // at once; what was to follow it still does

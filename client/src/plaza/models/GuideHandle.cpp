@@ -3,6 +3,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Guide.h"
 #include "client/src/plaza/GuideNumberKeyboard.h"
@@ -133,7 +134,7 @@ void GuideHandle::follow()
     if (!screen || !isSilent())
         return StartCountTime();
     if (!news.empty())
-        return game.appdf.speakCallFunc(*screen, std::exchange(news, {}), {}, Abort::ByDoubleClick);
+        return speakCallFunc(*screen, std::exchange(news, {}), {}, Abort::ByDoubleClick);
     if (JudgeGuide())
         return lead(*screen);
     if (goOnWithBattle)
@@ -183,8 +184,8 @@ void GuideHandle::tellStep(PlazaViewBase& place)
 void GuideHandle::play(std::string_view text)
 {
     if (PlazaViewBase* screen = place())
-        game.appdf.playEffectCallFunc(*screen, fmt::format("sound/guide/1_{}/{}{}.ogg", GuideId, text, GuideStep), {},
-                                      Abort::ByDoubleClick);
+        playEffectCallFunc(*screen, fmt::format("sound/guide/1_{}/{}{}.ogg", GuideId, text, GuideStep), {},
+                           Abort::ByDoubleClick);
 }
 
 void GuideHandle::SendGuide(PlazaViewBase& place)
@@ -366,6 +367,6 @@ PlazaViewBase* GuideHandle::place() const
 
 bool GuideHandle::isSilent() const
 {
-    return !game.SpeecherEngine.isSpeaking() && !game.SoundEngine.haveEffectsPlaying() &&
-           !game.appdf.isPlayEffectCallFunc() && !game.appdf.waitingView();
+    return !game.SpeecherEngine.isSpeaking() && !game.SoundEngine.haveEffectsPlaying() && !isPlayEffectCallFunc(game) &&
+           !game.appdf.waitingView();
 }

@@ -1,5 +1,5 @@
 #include "base/src/app/SoundEngine.h"
-#include "base/src/app/appdf.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/AskToSpend.h"
@@ -67,8 +67,8 @@ void BattleLayer::OnSkipBattle()
     game.SoundEngine.stopEffects();
     if (isPlaying || !hasStarted)
         onStartNextAction();
-    game.appdf.endPlaying(); // else the sound would not be played, and nothing would follow it
-    game.appdf.playEffectCallFunc(
+    endPlaying(game); // else the sound would not be played, and nothing would follow it
+    playEffectCallFunc(
         *this, "sound/operation/BattleField/SkipBattle.ogg", [this] { onSkipped(); }, Abort::ByDoubleClick);
 }
 
@@ -120,8 +120,8 @@ void BattleLayer::SendEndStoryClose()
     if (opening.type != BattleType::ZhuoLan || !stage || stage->CurStar > 0)
         return tellServer();
     game.SoundEngine.stopMusic();
-    game.appdf.endPlaying();
-    game.appdf.playEffectCallFunc(*this, stage->CheckpointEndOgg, tellServer, Abort::ByDoubleClick);
+    endPlaying(game);
+    playEffectCallFunc(*this, stage->CheckpointEndOgg, tellServer, Abort::ByDoubleClick);
 }
 
 void BattleLayer::Leave()

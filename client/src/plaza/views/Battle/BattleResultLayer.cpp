@@ -2,7 +2,7 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
-#include "base/src/app/appdf.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "client/src/network/messages/Caves.h"
 #include "client/src/network/messages/Ladder.h"
 #include "client/src/plaza/CopyText.h"
@@ -66,7 +66,7 @@ void BattleResultLayer::TellLevel(std::function<void()> next)
     const std::string text = std::exchange(game.DataCoreHandle.UserLeverChangeDescription, {});
     if (!kind.isCampaign || result.end.star == 0 || text.empty())
         return next();
-    game.appdf.speakCallFunc(*this, text, std::move(next), Abort::ByDoubleClick);
+    speakCallFunc(*this, text, std::move(next), Abort::ByDoubleClick);
 }
 
 void BattleResultLayer::ShowLayer()

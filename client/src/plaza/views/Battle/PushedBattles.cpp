@@ -2,6 +2,7 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/common/JsonText.h"
 #include "client/src/plaza/models/Invitations.h"
@@ -68,9 +69,9 @@ void OpenPushedBattle(ViewBase& hub, const s2c_battle_start& start, std::optiona
         if (applies(kind->tellsOpponent, rejoinedAt.has_value()))
             tellOpponent(game, start, isAttacker);
     };
-    game.appdf.endPlaying(); // what it holds up comes first
+    endPlaying(game); // what it holds up comes first
     if (!applies(kind->beginSound, rejoinedAt.has_value()))
         return open();
     game.SoundEngine.duckMusic();
-    game.appdf.playEffectCallFunc(hub, "sound/destiny/BeginBattle.ogg", open);
+    playEffectCallFunc(hub, "sound/destiny/BeginBattle.ogg", open);
 }

@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/BattleField/ChapterLayer.h"
 
-#include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"

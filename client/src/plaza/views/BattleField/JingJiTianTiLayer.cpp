@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/BattleField/JingJiTianTiLayer.h"
 
-#include "base/src/app/SoundEngine.h"
 #include "client/src/plaza/datas/ChallengeDataHandle.h"
 #include "client/src/plaza/datas/RankReward.h"
 #include "client/src/plaza/models/DataCoreHandle.h"

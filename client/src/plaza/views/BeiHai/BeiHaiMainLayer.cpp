@@ -1,8 +1,8 @@
 #include "client/src/plaza/views/BeiHai/BeiHaiMainLayer.h"
 
-#include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
 #include "client/src/network/messages/Expedition.h"
@@ -154,8 +154,8 @@ void BeiHaiMainLayer::expeditionChallenge(std::int32_t hero_id, const std::strin
         using Rewards = std::vector<RewardEntry>;
         const std::string won = GetRewardInfo(game, records::fromJson<Rewards>(result.reward).value_or(Rewards()));
         const std::string fight = hero.empty() ? "" : fightText(hero, rebel, nickname, data, won);
-        game.appdf.endPlaying();
-        game.appdf.playEffectCallFunc(
+        endPlaying(game);
+        playEffectCallFunc(
             *this, "sound/operation/Bag/BeiHaiOp.ogg", [this, fight, won] { TellFight(fight, won); },
             Abort::ByDoubleClick);
     };

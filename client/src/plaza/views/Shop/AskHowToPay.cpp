@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Shop/AskHowToPay.h"
 
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "client/src/common/Format.h"
 #include "client/src/network/messages/Shop.h"
 #include "client/src/plaza/datas/ShopDataHandle.h"
@@ -52,5 +53,5 @@ void AskHowToPay(ViewBase& screen, const ShopItemRecord& goods)
         ways.push_back({"微信", [&screen, goods] { payByOrder(screen, goods, ENUM::CHARGETYPE::WEIPAY); }});
         screen.createDlg(ways, {.call_and_cancel = true});
     };
-    screen.game.appdf.speakCallFunc(screen, "请选择充值方式", choose);
+    speakCallFunc(screen, "请选择充值方式", choose);
 }

@@ -138,8 +138,8 @@ void FindGodLayer::ShowCard(std::int32_t card_id)
 {
     const prop_data::ItemRow& card = *game.GlobalUserItem.szCurList.prop_item.find(card_id);
     const std::string text = FormatText("本次抽卡你获得了：%s%s", yl::transferBoundry(card.level), card.name);
-    game.appdf.playEffectCallFunc(*this, std::string(drawSound(card)), [this, text] {
-        game.appdf.speakCallFunc(*this, text, [this] {
+    playEffectCallFunc(*this, std::string(drawSound(card)), [this, text] {
+        speakCallFunc(*this, text, [this] {
             if (game.GuideHandle.isObeyed())
                 game.GuideHandle.OnNextStep();
         });
