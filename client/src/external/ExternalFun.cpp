@@ -1,6 +1,5 @@
 #include "client/src/external/ExternalFun.h"
 
-#include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/common/Utf8.h"
 
@@ -30,11 +29,6 @@ void ServerErrorMessage(Node& node, std::string_view message)
             isWaiting = false;
         }
     });
-}
-
-void PlayNewGuideTip(Game& game)
-{
-    game.SoundEngine.playEffect("sound/guide/NewGuideTip.ogg");
 }
 
 } // namespace ExternalFun

@@ -13,7 +13,4 @@ bool GetStringA_Z_Chinese(std::string_view text);
 // Speaks the server's words, and ends the wait of the first view below the node that waits.
 void ServerErrorMessage(Node& node, std::string_view message);
 
-// A guide of the tutorial awaits the player on the hub.
-void PlayNewGuideTip(Game& game);
-
 } // namespace ExternalFun

@@ -31,13 +31,6 @@ s2c_battle_monster_info stateOf(const Player& player, std::int32_t beast)
     return state;
 }
 
-// What the client reads of the damage.
-struct DamageRow {
-    double recv_dmg = 0;
-    std::int32_t new_max_dmg = 0;
-    FIELDS(recv_dmg, new_max_dmg)
-};
-
 void endHunt(Player& player, std::int32_t type, double damage)
 {
     constexpr std::int32_t perFight = 100;
@@ -46,7 +39,7 @@ void endHunt(Player& player, std::int32_t type, double damage)
     hunts.score = std::max(hunts.score, damage);
     player.gain(contribution, perFight);
     player.send(stateOf(player, type));
-    const std::vector<DamageRow> told{{damage, isRecord}};
+    const std::vector<MonsterDamage> told{{damage, isRecord}};
     player.send(s2c_battle_end{.star = damage > 0,
                                .flush_time = player.now(),
                                .refresh = records::toJson(told),

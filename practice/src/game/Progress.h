@@ -90,9 +90,9 @@ struct Progress {
     std::map<std::int32_t, s2c_battle_monster_info> hunts; // today's, by beast; the score is his greatest damage
     s2c_homeland_my_info homeland;
     s2c_exquisite_my_info tower;
-    FIELDS(firstDay, day, seen, info, bag, heroes, runes, mails, chat, applicants, lineUps, stages, config, gifts,
-           checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, cave, caveDuels, ladder,
-           ladderDuels, expedition, hunts, homeland, tower, halos, leaders, visited)
+    FIELDS(firstDay, day, seen, info, bag, heroes, runes, halos, leaders, mails, chat, applicants, lineUps, stages,
+           config, gifts, checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, visited,
+           cave, caveDuels, ladder, ladderDuels, expedition, hunts, homeland, tower)
 };
 
 } // namespace practice

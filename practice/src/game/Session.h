@@ -19,10 +19,10 @@ Lesson lessonOf(const Progress& own);
 void followLesson(Player& player, const Lesson& before);
 
 // What has come of the time since his last request. Each is true if there is something to tell: he has been paid for
-// his place on the ladder, or has had to leave his cave.
+// his place on the ladder or for the beasts that he has hunted, or has had to leave his cave.
 bool payRank(Player& player);
-bool leaveCave(Player& player);
 bool payHunts(Player& player);
+bool leaveCave(Player& player);
 void beginLadderDay(Player& player);
 
 void sendMails(Player& player);

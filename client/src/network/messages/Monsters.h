@@ -3,6 +3,7 @@
 #include "base/src/records/Fields.h"
 
 #include <cstdint>
+#include <optional>
 
 // The beasts of the south.
 
@@ -21,4 +22,11 @@ struct s2c_battle_monster_info {
 struct c2s_battle_monster {
     std::int32_t type = 0;
     FIELDS(type)
+};
+
+// What the player has done to a beast, among the changes that come with the end of the fight.
+struct MonsterDamage {
+    std::optional<double> recv_dmg;
+    bool new_max_dmg = false; // more than ever before
+    FIELDS(recv_dmg, new_max_dmg)
 };

@@ -43,6 +43,7 @@ public:
     // How the power of the hero who changed last has changed. It is told once.
     void SpeakHeroPowerChange();
     std::string TakeHeroPowerChange();
+    void ForgetHeroPowerChange() { HeroPowerChange.reset(); } // so that he hears only of what he does now
 
     std::vector<HeroRecord> HeroList; // the strongest first, as they were when the last of them changed
 

@@ -4,7 +4,6 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
-#include "client/src/external/ExternalFun.h"
 #include "client/src/network/messages/Guide.h"
 #include "client/src/plaza/GuideNumberKeyboard.h"
 #include "client/src/plaza/PlazaViewBase.h"
@@ -139,8 +138,10 @@ void GuideHandle::follow()
         return lead(*screen);
     if (goOnWithBattle)
         return std::exchange(goOnWithBattle, {})();
-    if (std::exchange(hasCue, false))
-        return ExternalFun::PlayNewGuideTip(game);
+    if (std::exchange(hasCue, false)) {
+        game.SoundEngine.playEffect("sound/guide/NewGuideTip.ogg");
+        return;
+    }
     const bool isToGoOn = CurGuideState == pending || CurGuideState == waiting;
     const Guide* guide = isToGoOn ? findGuide(GuideId) : nullptr;
     if (guide && isHub(*screen))

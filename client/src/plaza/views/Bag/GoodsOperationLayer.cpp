@@ -198,7 +198,7 @@ void GoodsOperationLayer::TouchDecomposeAll()
 template <class Reply, class Message, class Done>
 void GoodsOperationLayer::Ask(const Message& operation, std::string_view wait, Done done)
 {
-    game.DataCoreHandle.Heroes.TakeHeroPowerChange(); // he will hear only of what comes now
+    game.DataCoreHandle.Heroes.ForgetHeroPowerChange();
     Request<Reply>(operation, wait, [this, done = std::move(done)](const Reply& answer) {
         if (answer.result == 0)
             showToast(game, "操作异常");

@@ -2,6 +2,7 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/common/Format.h"
+#include "client/src/network/messages/Monsters.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -68,13 +69,6 @@ std::string withGains(const std::string& text, const std::string& gains)
 {
     return FormatText("%s,\n获得了：%s", text, gains);
 }
-
-// A row of the refresh after a fight with a beast.
-struct DamageRow {
-    std::optional<double> recv_dmg;
-    bool new_max_dmg = false; // more than ever before
-    FIELDS(recv_dmg, new_max_dmg)
-};
 
 ResultTexts tellDamage(const BattleResult& result, std::string_view kind, double damage, std::string_view more = {})
 {
@@ -161,8 +155,8 @@ ResultTexts TellSaint(Game&, const BattleResult& result)
 
 ResultTexts TellMonster(Game&, const BattleResult& result)
 {
-    const auto rows = records::fromJson<std::vector<DamageRow>>(result.end.refresh);
-    for (const DamageRow& row : rows.value_or(std::vector<DamageRow>{}))
+    const auto rows = records::fromJson<std::vector<MonsterDamage>>(result.end.refresh);
+    for (const MonsterDamage& row : rows.value_or(std::vector<MonsterDamage>{}))
         if (row.recv_dmg)
             return tellDamage(result, "凶兽", *row.recv_dmg, row.new_max_dmg ? "超越了您之前的记录" : "");
     return tellDamage(result, "凶兽", static_cast<double>(result.end.star));

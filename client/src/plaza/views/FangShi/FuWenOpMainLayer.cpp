@@ -107,7 +107,7 @@ void FuWenOpMainLayer::TouchClean(std::int32_t line)
             showToast(game, FormatText("成功清除，%s已掉落到%d级。", name, level));
             OnceChanged(Rune().TrueLever == level, [this] { game.DataCoreHandle.Heroes.SpeakHeroPowerChange(); });
         };
-        game.DataCoreHandle.Heroes.TakeHeroPowerChange(); // he will hear only of what comes now
+        game.DataCoreHandle.Heroes.ForgetHeroPowerChange();
         Request(c2s_rune_clean{rune_id, line}, runeWait, {{ENUM::MESSAGECODE::CleanSuccess, done}});
     });
 }
@@ -148,6 +148,6 @@ void FuWenOpMainLayer::Combine(std::int32_t rune_id_2)
         game.DataCoreHandle.Heroes.SpeakHeroPowerChange();
         removeFromParent();
     };
-    game.DataCoreHandle.Heroes.TakeHeroPowerChange();
+    game.DataCoreHandle.Heroes.ForgetHeroPowerChange();
     Request(c2s_rune_combine{rune_id, rune_id_2}, runeWait, {{ENUM::MESSAGECODE::SHENGWEN_SUC, done}});
 }

@@ -64,7 +64,7 @@ void PersonLayer::ShowLayer(Speak IsSpeak, int IsSetItem)
                     When(role.Lever >= sectLevel, {FormatText("仙门贡献：%s", contribution)}),
                     {FormatText("元宝：%s", role.YuanBao)},
                     {FormatText("参与竞拍元宝：%s", role.yuanbao_locked)},
-                    When(yl::IosPayMent, {"上滑查看VIP特权", [this] { TouchViewVipEvent(); }})};
+                    When(yl::IosPayMent, {"上滑查看VIP特权", [this] { Open<VipLayer>(); }})};
     });
 }
 
@@ -143,9 +143,4 @@ void PersonLayer::OnTiLiResult(const s2c_daily_vita_result& answer)
         return showToast(game, "体力领取失败！");
     showToast(game, FormatText("领取成功！体力加%s", amountOf(TiLiState)));
     game.DataCoreHandle.Person.ClaimTiLi(std::exchange(TiLiState, 0));
-}
-
-void PersonLayer::TouchViewVipEvent()
-{
-    Open<VipLayer>();
 }

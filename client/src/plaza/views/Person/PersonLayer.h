@@ -26,7 +26,6 @@ private:
     void TouchGender();
     void TouchTiLi();
     void OnTiLiResult(const s2c_daily_vita_result& answer);
-    void TouchViewVipEvent();
 
     const int SelectIndex;
     std::int32_t TiLiState = 0; // the gift that was open when the player came, 1 to 3; 0 for none

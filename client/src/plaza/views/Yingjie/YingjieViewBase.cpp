@@ -49,7 +49,7 @@ void YingjieViewBase::send(const Order& order)
     }
     if (const std::string objection = improvement.objection(step); !objection.empty())
         return showToast(game, objection);
-    game.DataCoreHandle.Heroes.TakeHeroPowerChange(); // he will hear only of what comes now
+    game.DataCoreHandle.Heroes.ForgetHeroPowerChange();
     const auto answer = [this, order, before = Yingjie()](const s2c_hero_operate_result& reply) {
         if (reply.result == 0)
             showToast(game, order.improvement.failure);
