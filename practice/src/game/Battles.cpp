@@ -1,6 +1,7 @@
 #include "practice/src/game/Battle.h"
 
 #include "base/src/records/Json.h"
+#include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Neighbours.h"
@@ -12,10 +13,6 @@
 namespace practice {
 
 namespace {
-
-constexpr std::int32_t vipWhoSkips = 2;
-constexpr std::int32_t freeSkips = 10;
-constexpr std::int32_t priceOfSkip = 2;
 
 FighterState stateOf(const fight::Combatant& fighter)
 {
@@ -91,10 +88,10 @@ bool payForSkip(Player& player)
 {
     s2c_daily_vita_state& today = player.own.gifts;
     const std::int32_t used = today.skip_times.value_or(0);
-    if (player.own.info.vip_lv < vipWhoSkips && used >= freeSkips) {
-        if (player.has(ENUM::OPEARTTYPE::XIANSHI) < priceOfSkip)
+    if (player.own.info.vip_lv < freeSkips.vip && used >= freeSkips.times) {
+        if (player.has(ENUM::OPEARTTYPE::XIANSHI) < freeSkips.price)
             return false; // he hears the rest step by step
-        player.pay(ENUM::OPEARTTYPE::XIANSHI, priceOfSkip);
+        player.pay(ENUM::OPEARTTYPE::XIANSHI, freeSkips.price);
     }
     today.skip_times = used + 1;
     player.send(today);

@@ -2,6 +2,7 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/common/Format.h"
+#include "client/src/plaza/datas/SouthData.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/prop_data/prop_monster.h"
 #include "practice/src/game/Battle.h"
@@ -18,8 +19,8 @@ namespace practice {
 
 namespace {
 
-constexpr std::int32_t contribution = 53; // an item
-constexpr std::int32_t morning = 9, evening = 21, settlement = 22;
+constexpr std::int32_t settlement = 22; // o'clock
+constexpr std::int32_t contribution = SouthData::contribution;
 
 s2c_battle_monster_info stateOf(const Player& player, std::int32_t beast)
 {
@@ -53,7 +54,8 @@ void hunt(Player& player, const c2s_battle_monster& request)
     const prop_data::MonsterRow* beast = player.tables.prop_monster.find(request.type);
     if (!beast || std::ranges::count(beast->weeks, yl::getCurWeek(time)) == 0)
         return player.refuse("该凶兽今日没有出没");
-    if (time.now < yl::getTodayTimeStamp(time, morning) || time.now > yl::getTodayTimeStamp(time, evening))
+    if (time.now < yl::getTodayTimeStamp(time, SouthData::morning) ||
+        time.now > yl::getTodayTimeStamp(time, SouthData::evening))
         return player.refuse("现在不是挑战时间");
     fight::LineUp own = lineUp(player, ENUM::ARRAYTYPE::MonsterAtk);
     if (!fight::isSet(own))

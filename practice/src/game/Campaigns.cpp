@@ -17,10 +17,6 @@ namespace {
 
 constexpr std::int32_t stagesOfChapter = 6;
 constexpr std::int32_t allStars = 3;
-constexpr std::int32_t vipWhoSweeps = 3;
-constexpr std::int32_t vipWhoSweepsChapters = 9;
-constexpr std::int32_t freeSweeps = 10;
-constexpr std::int32_t priceOfSweep = 2;
 constexpr const char* noPassLeft = "已达今日最大闯关次数，提高vip等级可获得更多闯关次数";
 
 // A checkpoint as a player finds it today.
@@ -166,8 +162,8 @@ void sweepStage(Player& player, const Stage& stage)
         return player.refuse("三星通关后可扫荡");
     s2c_daily_vita_state& today = player.own.gifts;
     const std::int32_t used = today.clear_times.value_or(0);
-    const bool isFree = player.own.info.vip_lv >= vipWhoSweeps || used < freeSweeps;
-    if (!isFree && !player.pay(ENUM::OPEARTTYPE::XIANSHI, priceOfSweep))
+    const bool isFree = player.own.info.vip_lv >= freeSweeps.vip || used < freeSweeps.times;
+    if (!isFree && !player.pay(ENUM::OPEARTTYPE::XIANSHI, freeSweeps.price))
         return;
     today.clear_times = used + 1;
     player.send(today);

@@ -1,3 +1,4 @@
+#include "client/src/plaza/datas/PersonDataHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "practice/src/game/Requests.h"
 
@@ -5,30 +6,17 @@ namespace practice {
 
 namespace {
 
-constexpr std::int32_t renameCard = 3996;
-constexpr std::int32_t genderPill = 3995;
-
-struct Gift {
-    std::int32_t hour; // the first of two
-    std::int32_t stamina;
-    std::uint8_t s2c_daily_vita_state::*claimed;
-};
-
-constexpr Gift gifts[] = {{12, 120, &s2c_daily_vita_state::vita_1},
-                          {18, 60, &s2c_daily_vita_state::vita_2},
-                          {21, 60, &s2c_daily_vita_state::vita_3}};
-
 void giveStamina(Player& player, const c2s_get_free_vita&)
 {
-    const std::int32_t hour = yl::getCurHour(player.time());
-    for (const Gift& gift : gifts) {
-        if ((hour != gift.hour && hour != gift.hour + 1) || player.own.gifts.*gift.claimed)
-            continue;
-        player.own.gifts.*gift.claimed = 1;
-        player.gain(ENUM::OPEARTTYPE::ADDTILI, gift.stamina);
-        return player.send(s2c_daily_vita_result{.result = 1, .refresh = player.refresh()});
-    }
-    player.send(s2c_daily_vita_result{});
+    s2c_daily_vita_state& today = player.own.gifts;
+    const std::array claimed{&today.vita_1, &today.vita_2, &today.vita_3};
+    const std::int32_t number = TiLiGiftAt(yl::getCurHour(player.time()));
+    const auto gift = static_cast<std::size_t>(number - 1);
+    if (number == 0 || *claimed[gift] != 0)
+        return player.send(s2c_daily_vita_result{});
+    *claimed[gift] = 1;
+    player.gain(ENUM::OPEARTTYPE::ADDTILI, TiLiGifts[gift].amount);
+    player.send(s2c_daily_vita_result{.result = 1, .refresh = player.refresh()});
 }
 
 void changeName(Player& player, const c2s_modify_nickname& request)

@@ -24,6 +24,16 @@ bool hasHeroes(const FormationRecord& formation);
 // Which checkpoint opens with a victory over this one.
 std::int32_t NextStage(std::int32_t stage_id);
 
+// Free from a VIP level on. Below it, so often a day, and then for immortal stones.
+struct DailyFree {
+    std::int32_t vip;
+    std::int32_t times;
+    std::int32_t price;
+};
+inline constexpr DailyFree freeSweeps{3, 10, 2}; // of a checkpoint
+inline constexpr DailyFree freeSkips{2, 10, 2};  // of the rest of a battle
+inline constexpr std::int32_t vipWhoSweepsChapters = 9;
+
 // A checkpoint, and how far the player has come with it.
 struct StageRecord {
     std::int32_t ID = 0; // its chapter's, with two digits more

@@ -149,11 +149,6 @@ void PersonDataHandle::setChargeText(const std::string& text)
 
 std::int32_t PersonDataHandle::JudgeTiLi() const
 {
-    constexpr std::array<std::array<std::int32_t, 2>, 3> windows{{{12, 13}, {18, 19}, {21, 22}}};
-    const std::int32_t hour = yl::getCurHour(game.DataCoreHandle.time());
-    for (std::size_t gift = 0; gift < windows.size(); ++gift) {
-        if (std::ranges::find(windows[gift], hour) != windows[gift].end() && TiLiItems[gift] == 0)
-            return static_cast<std::int32_t>(gift) + 1;
-    }
-    return 0;
+    const std::int32_t gift = TiLiGiftAt(yl::getCurHour(game.DataCoreHandle.time()));
+    return gift != 0 && TiLiItems.at(static_cast<std::size_t>(gift - 1)) == 0 ? gift : 0;
 }

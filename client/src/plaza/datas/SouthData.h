@@ -12,6 +12,9 @@ struct MonsterRow;
 // The beasts of the south, and how often the player has fought each of them today.
 class SouthData final : public StoreSubject {
 public:
+    static constexpr std::int32_t contribution = 53;         // an item, which the fights earn
+    static constexpr std::int32_t morning = 9, evening = 21; // the hours between which they can be fought
+
     explicit SouthData(Store& store);
 
     void OnInitData() override { MonsterData.clear(); }

@@ -15,9 +15,6 @@ std::int32_t AtkArrayType(const BattleOpening& checkpoint)
 
 void AskToSweep(ViewBase& screen, const BattleOpening& checkpoint, std::function<void()> sweep)
 {
-    constexpr std::int32_t freeLevel = 3; // of VIP
-    constexpr std::int32_t freeTimes = 10;
-    constexpr std::int64_t price = 2;
     Game& game = screen.game;
     const GlobalUserItem& role = game.GlobalUserItem;
     const BattleDataHandle& battles = game.DataCoreHandle.Battles;
@@ -28,11 +25,11 @@ void AskToSweep(ViewBase& screen, const BattleOpening& checkpoint, std::function
         return showToast(game, "体力不足");
     if (!hasHeroes(battles.MyArrayData(AtkArrayType(checkpoint))))
         return showToast(game, "请选择出战斗英杰");
-    if (role.vip >= freeLevel)
+    if (role.vip >= freeSweeps.vip)
         return sweep();
-    if (role.ClearTimes >= freeTimes)
+    if (role.ClearTimes >= freeSweeps.times)
         return AskToSpend(screen, "您的免费扫荡次数已用完，强行扫荡需消耗2仙石，您确定要扫荡吗?",
-                          {ENUM::OPEARTTYPE::XIANSHI, price}, std::move(sweep));
+                          {ENUM::OPEARTTYPE::XIANSHI, freeSweeps.price}, std::move(sweep));
     AskToConfirm(screen,
                  FormatText("您的vip等级不足3级，每天只可免费扫荡10次，当前已扫荡%d次，确认要扫荡吗?", role.ClearTimes),
                  std::move(sweep));

@@ -28,8 +28,6 @@ void BattleLayer::AskToSkip()
     if (isSkipped)
         return;
     constexpr int skippingOpens = 21;
-    constexpr std::int32_t freeLevel = 2; // of VIP
-    constexpr std::int32_t freeTimes = 10;
     constexpr const char* freely = "是否跳过本次战斗？上滑确定，下滑取消";
     const GlobalUserItem& role = game.GlobalUserItem;
     const auto skip = [this] { OnSkipBattle(); };
@@ -48,15 +46,15 @@ void BattleLayer::AskToSkip()
     case BattleKind::DailySkip:
         if (game.GuideHandle.GuideId < skippingOpens)
             return;
-        if (role.vip >= freeLevel)
+        if (role.vip >= freeSkips.vip)
             return AskToConfirm(*this, freely, skip, goOn);
-        if (role.SkipTimes < freeTimes)
+        if (role.SkipTimes < freeSkips.times)
             return AskToConfirm(
                 *this,
                 FormatText("您的vip等级不足2级，每天只可免费跳过10次，当前已跳过%d次，确认要跳过吗?", role.SkipTimes),
                 skip, goOn);
         return AskToSpend(*this, "您的免费跳过次数已用完，强行跳过需消耗2仙石，您确定要跳过战斗吗?",
-                          {ENUM::OPEARTTYPE::XIANSHI, 2}, skip, goOn);
+                          {ENUM::OPEARTTYPE::XIANSHI, freeSkips.price}, skip, goOn);
     }
 }
 

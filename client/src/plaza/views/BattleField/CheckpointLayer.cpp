@@ -54,7 +54,6 @@ Menu CheckpointLayer::Checkpoints()
 
 MenuEntry CheckpointLayer::ChapterSweep(const ChapterRecord& chapter)
 {
-    constexpr std::int32_t sweeping = 9; // from this VIP level on
     constexpr std::int32_t best = 3;
     std::int32_t passes = 0;
     std::int64_t stamina = 0;
@@ -68,7 +67,7 @@ MenuEntry CheckpointLayer::ChapterSweep(const ChapterRecord& chapter)
     const auto ask = [this, passes, stamina] {
         AskToConfirm(*this, FormatText("扫荡%d次，消耗体力%d", passes, stamina), [this] { oneKeyMopup(); });
     };
-    return When(role.vip >= sweeping && isMastered && passes > 0 && stamina <= role.TiLi.cur,
+    return When(role.vip >= vipWhoSweepsChapters && isMastered && passes > 0 && stamina <= role.TiLi.cur,
                 {FormatText("超级扫荡,消耗体力%d", stamina), ask});
 }
 

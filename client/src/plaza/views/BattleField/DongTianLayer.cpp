@@ -12,8 +12,6 @@
 #include "client/src/plaza/views/Shop/ShopBaseLayer.h"
 #include "client/src/prop_data/prop_dongtian.h"
 
-#include <utility>
-
 namespace {
 
 constexpr std::string_view loading = "正在获取洞天信息，请稍后...";

@@ -16,19 +16,14 @@
 #include "client/src/plaza/views/Shop/VipLayer.h"
 
 #include <algorithm>
-#include <array>
 
 namespace {
 
-constexpr std::int32_t genderPill = 3995;
-constexpr std::int32_t renameCard = 3996;
 constexpr std::int32_t sectContribution = 51;
 
-// Of stamina: at noon, in the evening, and at night.
-int amountOf(std::int32_t gift)
+std::int32_t amountOf(std::int32_t gift)
 {
-    constexpr std::array amounts{120, 60, 60};
-    return amounts.at(static_cast<std::size_t>(gift - 1));
+    return TiLiGifts.at(static_cast<std::size_t>(gift - 1)).amount;
 }
 
 } // namespace

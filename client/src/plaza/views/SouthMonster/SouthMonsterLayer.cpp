@@ -14,9 +14,8 @@
 
 namespace {
 
-constexpr std::int32_t contribution = 53; // an item
 constexpr ShopKind shop{.goods = &ShopDataHandle::Catalogue::SouthShop,
-                        .coin = contribution,
+                        .coin = SouthData::contribution,
                         .balance = "当前南疆贡献：%s",
                         .keepsCounts = true};
 
