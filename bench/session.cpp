@@ -1,7 +1,8 @@
 // What a rich player's login costs: from its last reply to the spoken menu, its slowest step, and the change of one
-// hero later on. Then, how long his full bag and his 49 heroes take to answer him.
+// hero later on. Then, how long his 49 heroes, his full bag and all his chapters take to answer him.
 #include "bench/Login.h"
 #include "client/src/network/messages/Activity.h"
+#include "client/src/network/messages/Battle.h"
 #include "client/src/network/messages/Caves.h"
 #include "client/src/network/messages/Heroes.h"
 #include "client/src/network/messages/Mail.h"
@@ -113,4 +114,19 @@ int main()
     login.slowestStep = 0;
     login.untilSpeech();
     report("the answer to a sale");
+    for (int menu = 0; menu < 3; ++menu)
+        login.press(platform::Key::Down);
+
+    login.go("战场");
+    login.press(platform::Key::Up);
+    report("the battle field opens");
+    login.press(platform::Key::Up);
+    login.platform.run(login.client, 100ms);
+    std::vector<s2c_battle_stage> won;
+    for (std::int32_t stage = 0; stage < 90; ++stage)
+        won.push_back({.stage_id = 100000 + (stage / 6 + 1) * 100 + stage % 6 + 1, .star = 3});
+    login.tell(won);
+    login.slowestStep = 0;
+    login.untilSpeech();
+    report("all chapters open");
 }
