@@ -166,15 +166,9 @@ Answer LoginService::createRole(const Request& request)
     return welcome(*account, server_id, request.port);
 }
 
-void LoginService::sendCode(const std::string& mobile)
-{
-    codes[mobile] = randomCode();
-    print(fmt::format("SMS to {}: {}", mobile, codes[mobile]));
-}
-
 Answer LoginService::sendSmsCode(const Request& request)
 {
-    sendCode(field(request, "mobile"));
+    codes.send(field(request, "mobile"));
     return reply(true, "验证码已发送");
 }
 
@@ -190,11 +184,10 @@ Answer LoginService::moveRole(const Request& request)
     if (!account)
         return result(false, "该手机号未注册过账号");
     if (step == 0 || step == 2) {
-        sendCode(mobile);
+        codes.send(mobile);
         return result(true, "");
     }
-    const auto code = codes.find(mobile);
-    if (code == codes.end() || code->second != field(request, "sms_code"))
+    if (!codes.isRight(mobile, field(request, "sms_code")))
         return result(false, "验证码错误");
     if (step == 1)
         return result(true, "");
@@ -212,7 +205,7 @@ Answer LoginService::moveRole(const Request& request)
             accounts.removeRole(other->role_id);
     }
     accounts.findRole(role_id)->account_id = account->account_id;
-    codes.erase(mobile);
+    codes.forget(mobile);
     accounts.save();
     return result(true, "");
 }

@@ -2,18 +2,18 @@
 
 #include "practice/src/Accounts.h"
 #include "practice/src/Server.h"
+#include "practice/src/SmsCodes.h"
 
 #include <optional>
 
 namespace practice {
 
-// The login service and the account service: versions, servers, accounts, new roles, and roles that change their
-// phone. It prints the SMS codes that a player would get on his phone.
+// The login service and the account service: versions, servers, accounts, new roles, and roles that change phones.
 class LoginService {
 public:
-    using Print = std::function<void(std::string_view)>;
+    using Print = SmsCodes::Print;
 
-    LoginService(Accounts& accounts, Print print) : accounts(accounts), print(std::move(print)) {}
+    LoginService(Accounts& accounts, Print print) : accounts(accounts), codes(std::move(print)) {}
 
     std::optional<Answer> answer(const Request& request); // nothing for a path that it does not know
 
@@ -31,11 +31,9 @@ private:
     Answer moveRole(const Request& request);
 
     Answer welcome(Account& account, std::int32_t server_id, std::uint16_t port);
-    void sendCode(const std::string& mobile);
 
     Accounts& accounts;
-    Print print;
-    std::map<std::string, std::string> codes; // by phone number
+    SmsCodes codes;
 };
 
 } // namespace practice

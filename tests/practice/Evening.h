@@ -44,7 +44,8 @@ private:
 // One run of the game server on the same file. The only account has a seasoned role.
 struct Evening {
     Evening(const TestFolder& folder, scripted::Clock& clock)
-        : accounts(folder.path / "practice.json"), server(accounts, *shippedTables().files, clock, [](auto) {})
+        : accounts(folder.path / "practice.json"),
+          server(accounts, *shippedTables().files, clock, [this](std::string_view line) { printed = line; })
     {
         if (accounts.all().empty()) {
             accounts.add("a", "digest");
@@ -61,6 +62,7 @@ struct Evening {
     }
 
     Accounts accounts;
+    std::string printed; // last
     GameServer server;
 };
 

@@ -152,6 +152,19 @@ TEST_F(PlayerTest, TrainsHeroesForTheirPrice)
     EXPECT_THAT(client.heard, Contains(HasSubstr(R"({"rune_id":1,"hero_id":1001,)")));
 }
 
+TEST_F(PlayerTest, BringsHisRoleToHisPhone)
+{
+    const auto answers = [](std::int32_t code) { return ElementsAre(HasSubstr(fmt::format(R"("code":{},)", code))); };
+    const std::string phone = "13800000009";
+    EXPECT_THAT(client.ask(c2s_acc_wechat_bind_phone_apply{phone}), answers(ENUM::MESSAGECODE::WXapplyDF));
+    const std::int32_t account = evening.accounts.add(phone, "").account_id;
+    EXPECT_THAT(client.ask(c2s_acc_wechat_bind_phone{phone, ""}), answers(ENUM::MESSAGECODE::WXBindDF));
+    EXPECT_THAT(client.ask(c2s_acc_wechat_bind_phone_apply{phone}), answers(ENUM::MESSAGECODE::WXapplySC));
+    const std::string code = evening.printed.substr(evening.printed.size() - 6);
+    EXPECT_THAT(client.ask(c2s_acc_wechat_bind_phone{phone, code}), answers(ENUM::MESSAGECODE::WXBindSC));
+    EXPECT_EQ(evening.accounts.findRole(1)->account_id, account);
+}
+
 TEST_F(PlayerTest, SpeaksWithoutBeingAsked)
 {
     std::vector<std::string> names;

@@ -91,7 +91,7 @@ void Visit::sendAway(std::int32_t code, std::string_view reason)
 }
 
 GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const platform::Clock& clock, Print print)
-    : world{accounts, Tables(std::move(tables)), clock, {}}, print(std::move(print))
+    : world{accounts, Tables(std::move(tables)), clock, SmsCodes(print), {}}, print(std::move(print))
 {
     answerSession(requests);
     answerActivities(requests);

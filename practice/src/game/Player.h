@@ -4,6 +4,7 @@
 #include "client/src/prop_data/SharedRows.h"
 #include "platform/Clock.h"
 #include "practice/src/Accounts.h"
+#include "practice/src/SmsCodes.h"
 #include "practice/src/game/Battle.h"
 #include "practice/src/game/Line.h"
 #include "practice/src/game/Tables.h"
@@ -15,7 +16,8 @@ namespace practice {
 struct World {
     Accounts& accounts;
     const Tables tables;
-    const platform::Clock& clock;                  // in UTC+8
+    const platform::Clock& clock; // in UTC+8
+    SmsCodes codes;
     std::map<std::int32_t, RunningBattle> battles; // by role
 };
 

@@ -39,6 +39,27 @@ void swapGender(Player& player, const c2s_modify_gender&)
     player.send(s2c_error{.code = ENUM::MESSAGECODE::ModiyFly});
 }
 
+// Who came in by another name than a phone number gets his role onto his phone. The number needs an account first.
+void sendBindingCode(Player& player, const c2s_acc_wechat_bind_phone_apply& request)
+{
+    if (!player.world.accounts.find(request.phone))
+        return player.send(s2c_error{.code = ENUM::MESSAGECODE::WXapplyDF});
+    player.world.codes.send(request.phone);
+    player.send(s2c_error{.code = ENUM::MESSAGECODE::WXapplySC});
+}
+
+void bindPhone(Player& player, const c2s_acc_wechat_bind_phone& request)
+{
+    World& world = player.world;
+    const Account* account = world.accounts.find(request.phone);
+    const bool isFree = account && !world.accounts.findRole(account->account_id, player.role.server_id);
+    if (!isFree || !world.codes.isRight(request.phone, request.smscode))
+        return player.send(s2c_error{.code = ENUM::MESSAGECODE::WXBindDF});
+    world.codes.forget(request.phone);
+    player.role.account_id = account->account_id;
+    player.send(s2c_error{.code = ENUM::MESSAGECODE::WXBindSC});
+}
+
 } // namespace
 
 void answerProfile(Requests& requests)
@@ -46,6 +67,8 @@ void answerProfile(Requests& requests)
     requests.on(giveStamina);
     requests.on(changeName);
     requests.on(swapGender);
+    requests.on(sendBindingCode);
+    requests.on(bindPhone);
 }
 
 } // namespace practice
