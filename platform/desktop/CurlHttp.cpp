@@ -14,8 +14,8 @@ namespace {
 // A player who waits hears nothing else, so a silent server is given up soon.
 constexpr long connectSeconds = 10;
 constexpr long silentSeconds = 15;
-constexpr std::size_t largestBody =
-    16 << 20; // of a reply that is no download: a server that never ends must not fill the memory
+// Of a reply that is no download. A server that never ends must not fill the memory.
+constexpr std::size_t largestBody = 16 << 20;
 
 } // namespace
 

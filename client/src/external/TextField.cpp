@@ -3,6 +3,7 @@
 #include "base/src/Game.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
+#include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/common/Format.h"
 #include "client/src/common/Utf8.h"
 
@@ -29,7 +30,5 @@ void TextField::onKeyReleased(platform::Key key, Game& game)
 void TextField::draw(platform::Canvas& canvas, const platform::Rectangle& area, bool hasKeyboard) const
 {
     const std::string shown = isSecret ? std::string(Characters(text).size(), '*') : text;
-    canvas.fill(area, hasKeyboard ? platform::Color{255, 235, 120} : platform::Color{45, 36, 24});
-    canvas.text(area, fmt::format("{}：{}", name, shown), 80,
-                hasKeyboard ? platform::Color{0, 0, 0} : platform::Color{235, 225, 205});
+    drawEntry(canvas, area, fmt::format("{}：{}", name, shown), 80, hasKeyboard);
 }

@@ -11,9 +11,9 @@ bool PlazaViewBase::takesGesture(Gesture event, double, double, int fingers)
     return game.GuideHandle.takesGesture(*this, event, fingers) || game.CopyBuffer.takesGesture(event, fingers);
 }
 
-void PlazaViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options)
+void PlazaViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Speek)
 {
-    ViewBase::SetItemSel(ItemSel, options);
+    ViewBase::SetItemSel(ItemSel, Is_Speek);
     if (ItemSel)
         game.GuideHandle.OnHeard(*ItemSel);
 }

@@ -11,7 +11,7 @@ class PlazaViewBase : public ViewBase {
 public:
     using ViewBase::ViewBase;
 
-    void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options = {}) override;
+    void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Speek = Speak::Now) override;
 
     // Asks the server for something, and covers the screen until the answer has come. By then the store has kept what
     // it tells. An answer may give a text, the success of a change: the player hears it once it is not empty, and other

@@ -58,10 +58,6 @@ struct BindOptions {
     bool isTurnedForwards = false; // two fingers to the right turn to its next page, not back
 };
 
-struct SelectOptions {
-    Speak Is_Speek = Speak::Now;
-};
-
 struct DialogOptions {
     int Num_W = 1;
     int Num_H = 0;

@@ -46,7 +46,7 @@ public:
     // Whether such an entry stands somewhere in the shown menu, or after the one that the player heard.
     enum class Where { Anywhere, Ahead };
     bool lists(const std::function<bool(std::string_view)>& isSuch, Where where = Where::Anywhere) const;
-    virtual void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options = {});
+    virtual void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Speek = Speak::Now);
 
     // Closes the view, unless it is a root view and not forced. Speech stops.
     enum class Exit { Asked, Forced };
@@ -145,6 +145,9 @@ private:
     bool hasKeys = false;
     PopWait* _popWait = nullptr;
 };
+
+void drawEntry(platform::Canvas& canvas, const platform::Rectangle& area, std::string_view text, double fontSize,
+               bool isSelected);
 
 // Constructs a root view, for the table of module paths.
 template <class View>

@@ -41,7 +41,7 @@ void ViewBase::ShowSubMenu(const BindOptions& options, std::function<Menu()> ent
     if (leaveIfEmpty(Speak::Now))
         return;
     const std::shared_ptr<MenuCell> cell = turnTo(menus.back().first());
-    SetItemSel(cell, {.Is_Speek = options.Is_Speek});
+    SetItemSel(cell, options.Is_Speek);
     if (postsEachLayout())
         game.ExploreByTouchHelper.addVirtualViews(*this);
 }
@@ -68,15 +68,15 @@ void ViewBase::RenewMenu()
     if (menus.empty() || !buildMenu())
         return;
     if (menus.back().heard != ShownMenu::Heard::Gone)
-        ViewBase::SetItemSel(item_data->select_data, {.Is_Speek = Speak::Silent});
+        ViewBase::SetItemSel(item_data->select_data, Speak::Silent);
     else if (touchEnabled) // else he hears it when he is back
-        SetItemSel(item_data->select_data, {.Is_Speek = Speak::Append});
+        SetItemSel(item_data->select_data, Speak::Append);
 }
 
 void ViewBase::TellEntry(Speak IsSpeek)
 {
     if (!menus.empty() && buildMenu())
-        SetItemSel(item_data->select_data, {.Is_Speek = IsSpeek});
+        SetItemSel(item_data->select_data, IsSpeek);
 }
 
 bool ViewBase::buildMenu()
@@ -201,7 +201,7 @@ bool ViewBase::lists(const std::function<bool(std::string_view)>& isSuch, Where 
     return !menus.empty() && menus.back().lists(isSuch, where == Where::Ahead);
 }
 
-void ViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const SelectOptions& options)
+void ViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Speek)
 {
     if (!ItemSel || !item_data)
         return;
@@ -211,9 +211,9 @@ void ViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, const Select
     game.platform.window().redraw();
     if (ItemSel->isPlaceholder)
         return;
-    if (options.Is_Speek == Speak::Now)
+    if (Is_Speek == Speak::Now)
         game.SpeecherEngine.speak(ItemSel->name);
-    else if (options.Is_Speek == Speak::Append)
+    else if (Is_Speek == Speak::Append)
         game.SpeecherEngine.speak_append(ItemSel->name);
 }
 
@@ -245,14 +245,17 @@ void ViewBase::draw(platform::Canvas& canvas) const
 {
     if (!item_data)
         return;
-    constexpr platform::Color backdrop{0, 0, 0};
-    constexpr platform::Color brown{45, 36, 24}, letters{235, 225, 205};
-    constexpr platform::Color selected{255, 235, 120}, itsLetters{0, 0, 0};
-    canvas.fill({0, 0, game.appdf.WIDTH, game.appdf.HEIGHT}, backdrop);
-    for (const auto& cell : item_data->cellData) {
-        const platform::Rectangle area{cell->x, cell->y, cell->w, cell->h};
-        const bool isSelected = cell == item_data->select_data;
-        canvas.fill(area, isSelected ? selected : brown);
-        canvas.text(area, cell->name, cell->fontSize, isSelected ? itsLetters : letters);
-    }
+    canvas.fill({0, 0, game.appdf.WIDTH, game.appdf.HEIGHT}, {0, 0, 0});
+    for (const auto& cell : item_data->cellData)
+        drawEntry(canvas, {cell->x, cell->y, cell->w, cell->h}, cell->name, cell->fontSize,
+                  cell == item_data->select_data);
+}
+
+void drawEntry(platform::Canvas& canvas, const platform::Rectangle& area, std::string_view text, double fontSize,
+               bool isSelected)
+{
+    constexpr platform::Color yellow{255, 235, 120}, black{0, 0, 0};
+    constexpr platform::Color brown{45, 36, 24}, cream{235, 225, 205};
+    canvas.fill(area, isSelected ? yellow : brown);
+    canvas.text(area, text, fontSize, isSelected ? black : cream);
 }

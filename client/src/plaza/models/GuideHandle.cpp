@@ -347,11 +347,6 @@ void GuideHandle::StartCountTime()
     silentSince = game.platform.clock().steady();
 }
 
-std::string GuideHandle::SplicingIdAndStep() const
-{
-    return fmt::format("{}{}{:02}", GuideId >= 1 && GuideId <= 9 ? "0" : "", GuideId, GuideStep);
-}
-
 const ::GuideStep* GuideHandle::step() const
 {
     const Guide* guide = findGuide(GuideId);

@@ -50,7 +50,6 @@ public:
     // Guide 28 comes after the fifteenth.
     bool IsStartTip() const { return GuideId > 23 && GuideId != 28; } // he is reminded of what he could do
     bool EndShop() const { return GuideId > 20; }                     // he has learnt to trade
-    std::string SplicingIdAndStep() const;                            // such as "0305" for the fifth step of guide 3
 
     static constexpr int noGuide = -1;
     static constexpr int pending = 0; // begins on the hub

@@ -43,7 +43,7 @@ int BattleLayer::Position() const
 void BattleLayer::ReturnToFront()
 {
     RenewMenu();
-    ViewBase::SetItemSel(GetItemSelByID(fighters + Position()), {.Is_Speek = Speak::Silent});
+    ViewBase::SetItemSel(GetItemSelByID(fighters + Position()), Speak::Silent);
 }
 
 void BattleLayer::ShowInFront(BattleSides::Side& side, std::string_view name, const char* sound)
