@@ -230,7 +230,7 @@ constexpr GestureKey gestureKeys[] = {
     {platform::Key('Z'), Gesture::SlidedUp, 2},          {platform::Key('X'), Gesture::SlidedDown, 2},
     {platform::Key('L'), Gesture::SignleLongPressed, 1}, {platform::Key('F'), Gesture::DoubleClick, 2},
     {platform::Key('V'), Gesture::DoubleClick, 1},       {platform::Key('G'), Gesture::SignleClick, 2},
-    {platform::Key('H'), Gesture::SignleClick, 3},
+    {platform::Key('H'), Gesture::SignleClick, 3},       {platform::Key::Space, Gesture::SignleClick, 1},
 };
 
 const GestureKey* gestureOf(platform::Key key)
