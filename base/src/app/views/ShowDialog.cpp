@@ -51,12 +51,12 @@ private:
     platform::Microseconds start;
 };
 
-void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
+void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options,
+                bool isTaught)
 {
     Game& game = dialog.game;
     const QueryType queryType = options.queryType;
-    const std::string_view prompt =
-        queryType == QueryType::Notice && !game.Tutorial.isObeyed() ? noticePrompt : confirmPrompt;
+    const std::string_view prompt = queryType == QueryType::Notice && !isTaught ? noticePrompt : confirmPrompt;
     auto panel = std::make_unique<DialogPanel>(game);
     panel->texts = {message, std::string(prompt)};
     dialog.addChild(std::move(panel));
@@ -77,10 +77,10 @@ void fillDialog(ViewBase& dialog, const std::string& message, DialogAnswer callb
     };
 }
 
-void speakDialog(ViewBase& dialog, const std::string& message, QueryType queryType)
+void speakDialog(ViewBase& dialog, const std::string& message, QueryType queryType, bool isTaught)
 {
     Game& game = dialog.game;
-    if (game.Tutorial.isObeyed())
+    if (isTaught)
         return game.SpeecherEngine.speak(message);
     const auto prompt = [&game, queryType] {
         if (queryType != QueryType::OwnWords)
@@ -125,15 +125,18 @@ void ShowDialog(ViewBase& context, const std::string& message, DialogAnswer call
 
 void ShowDialog(Game& game, const std::string& message, DialogAnswer callback, const ShowDialogOptions& options)
 {
-    ShowDialog(game.MyApp, makeDialogView(game), message, std::move(callback), options);
+    ShowDialog(game.MyApp, std::make_unique<ViewBase>(game), message, std::move(callback), options);
 }
 
 void ShowDialog(Node& parent, std::unique_ptr<ViewBase> dialog, const std::string& message, DialogAnswer callback,
                 const ShowDialogOptions& options)
 {
-    parent.game.SoundEngine.playEffect("sounds/ui/dialog.ogg");
-    fillDialog(*dialog, message, std::move(callback), options);
-    speakDialog(parent.addChild(std::move(dialog)), message, options.queryType);
+    Game& game = parent.game;
+    // What comes over everything is none of the tutorial's doing.
+    const bool isTaught = game.Tutorial.isObeyed() && &parent != &game.MyApp;
+    game.SoundEngine.playEffect("sounds/ui/dialog.ogg");
+    fillDialog(*dialog, message, std::move(callback), options, isTaught);
+    speakDialog(parent.addChild(std::move(dialog)), message, options.queryType, isTaught);
 }
 
 void DialogPanel::draw(platform::Canvas& canvas) const

@@ -21,10 +21,13 @@ using End = Guide::End;
 namespace {
 
 constexpr int enoughHints = 3;
+constexpr auto patience = std::chrono::seconds(10);
+constexpr auto quiet = std::chrono::seconds(1); // longer than between the blows of a battle
 
-bool isLevelReached(const Guide& guide, int level)
+// Of its own, and not in a battle.
+bool startsOnHub(const Guide* guide, int level)
 {
-    return guide.level > 0 && level >= guide.level;
+    return guide && (guide->start != Start::Never || (guide->level > 0 && level >= guide->level));
 }
 
 // Every other list screen lies on it.
@@ -65,7 +68,7 @@ void GuideHandle::OnStartGame(int guide_id)
     const Guide* guide = findGuide(GuideId);
     if (!guide)
         return; // he has learnt it all
-    if (guide->start != Start::Never || isLevelReached(*guide, game.GlobalUserItem.Lever))
+    if (startsOnHub(guide, game.GlobalUserItem.Lever))
         begin(guide->hubStep);
     constexpr double often = 0.05;
     game.appdf.startTimer(
@@ -75,11 +78,14 @@ void GuideHandle::OnStartGame(int guide_id)
 void GuideHandle::OnHandleGuideData(int guide_id)
 {
     const Guide* taught = findGuide(GuideId);
+    if (JudgeGuide() && guide_id == GuideId)
+        return; // he is at it
     if (JudgeGuide() && taught->weaponsAt && step()) {
         nextGuide = guide_id;
         return;
     }
     const Guide* done = guide_id != GuideId ? guideBefore(guide_id) : nullptr;
+    const bool isStillThere = JudgeGuide() || (CurGuideState == waiting && lastPlace.get() == place());
     const auto* row = done ? game.GlobalUserItem.szCurList.prop_guide.find(done->id) : nullptr;
     if (row) {
         news = "引导完成，获得：";
@@ -90,23 +96,16 @@ void GuideHandle::OnHandleGuideData(int guide_id)
     CurGuideState = noGuide;
     hasLeft = false;
     const Guide* guide = findGuide(guide_id);
-    if (guide && guide->start == Start::AtOnce)
+    if (guide && guide->start == Start::AtOnce && done == taught && isStillThere)
         arrive(guide->firstStep);
-    else if (guide && guide->start == Start::OnHub)
-        await();
     else
         PlayNewGuideTipByLevel(game.GlobalUserItem.Lever);
 }
 
 void GuideHandle::PlayNewGuideTipByLevel(int level)
 {
-    const Guide* guide = findGuide(GuideId);
-    if (CurGuideState == noGuide && !hasLeft && guide && isLevelReached(*guide, level))
-        await();
-}
-
-void GuideHandle::await()
-{
+    if (CurGuideState != noGuide || hasLeft || !startsOnHub(findGuide(GuideId), level))
+        return;
     CurGuideState = pending;
     GuideStep = 0;
     hasCue = true;
@@ -138,21 +137,22 @@ void GuideHandle::follow()
         return lead(*screen);
     if (goOnWithBattle)
         return std::exchange(goOnWithBattle, {})();
-    if (std::exchange(hasCue, false)) {
+    if (hasCue && isSilentFor(quiet)) {
+        hasCue = false;
         game.SoundEngine.playEffect("sound/guide/NewGuideTip.ogg");
         return;
     }
-    const bool isToGoOn = CurGuideState == pending || CurGuideState == waiting;
-    const Guide* guide = isToGoOn ? findGuide(GuideId) : nullptr;
-    if (guide && isHub(*screen))
+    if (hasCue || CurGuideState == noGuide)
+        return;
+    const Guide* guide = findGuide(GuideId);
+    if (isHub(*screen) && startsOnHub(guide, game.GlobalUserItem.Lever))
         begin(guide->hubStep);
-    else if (guide && step() && step()->battle == ::GuideStep::end && isHere(*screen))
+    else if (step() && step()->battle == ::GuideStep::end && isHere(*screen))
         begin(GuideStep);
 }
 
 void GuideHandle::lead(PlazaViewBase& screen)
 {
-    constexpr platform::Microseconds patience = std::chrono::seconds(10);
     constexpr std::array alwaysDone{Asks::Down, Asks::TwoUp, Asks::TwoDown, Asks::Tap, Asks::Weapon};
     const bool isDone = hasObeyed && std::ranges::find(alwaysDone, step()->asks) != alwaysDone.end();
     if (isArriving && !isHere(screen))
@@ -163,7 +163,9 @@ void GuideHandle::lead(PlazaViewBase& screen)
         tellStep(screen);
     else if (!step())
         SendGuide(screen); // the farewell has been said
-    else if (game.platform.clock().steady() - silentSince >= patience)
+    else if (hasObeyed && step()->asks == Asks::Pick && step()->number > 0)
+        begin(step()->number);
+    else if (isSilentFor(patience))
         OnErrorOperat();
 }
 
@@ -177,6 +179,7 @@ void GuideHandle::tellStep(PlazaViewBase& place)
     if (end == End::Reported)
         return SendGuide(place);
     CurGuideState = waiting;
+    lastPlace = place;
     if (nextGuide)
         OnHandleGuideData(*std::exchange(nextGuide, {}));
 }
@@ -192,6 +195,7 @@ void GuideHandle::play(std::string_view text)
 void GuideHandle::SendGuide(PlazaViewBase& place)
 {
     CurGuideState = waiting;
+    lastPlace = place;
     place.Request<s2c_guide_info>(c2s_guide_update{.guide_id = GuideId}, "正在刷新引导，请稍后。", [] {});
 }
 
@@ -261,7 +265,7 @@ bool GuideHandle::takesGesture(const ViewBase& view, Gesture event, int fingers)
     const std::shared_ptr<MenuCell> entry = view.GetItemSelByID();
     const bool isOnEntry = step()->asks != Asks::Pick || (entry && step()->fits(entry->name));
     hasObeyed = step()->asksFor(event, fingers) && isOnEntry;
-    obeyedOn = view;
+    lastPlace = view;
     if (hasObeyed || isHarmless(view, event, fingers))
         return false;
     playCue(game.SoundEngine, event);
@@ -306,7 +310,7 @@ bool GuideHandle::isClosed(const ViewBase& view) const
 // The gesture that the step asked for has opened this view, or led back to it.
 bool GuideHandle::hasLedTo(const ViewBase& view) const
 {
-    return hasObeyed && obeyedOn.get() != &view;
+    return hasObeyed && lastPlace.get() != &view;
 }
 
 bool GuideHandle::HoldsBattle(int battleStep, std::function<void()> goOn)
@@ -359,6 +363,11 @@ PlazaViewBase* GuideHandle::place() const
     Layer* layer = game.appdf.hearingLayer();
     const bool isKeypad = dynamic_cast<GuideNumberKeyboard*>(layer);
     return dynamic_cast<PlazaViewBase*>(isKeypad ? layer->parent() : layer);
+}
+
+bool GuideHandle::isSilentFor(platform::Microseconds time) const
+{
+    return game.platform.clock().steady() - silentSince >= time;
 }
 
 bool GuideHandle::isSilent() const

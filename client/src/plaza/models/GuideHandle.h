@@ -64,7 +64,6 @@ public:
 private:
     void follow();
     void lead(PlazaViewBase& screen);
-    void await(); // on the hub
     void begin(int step);
     void arrive(int step); // on the screen where it is, which lies at most some way back
     void tellStep(PlazaViewBase& place);
@@ -78,18 +77,19 @@ private:
     bool hasLedTo(const ViewBase& view) const;
     PlazaViewBase* place() const; // where the player is; null where the tutorial has no say
     bool isSilent() const;
+    bool isSilentFor(platform::Microseconds time) const;
 
     Game& game;
     std::function<void()> goOnWithBattle;
-    std::optional<int> nextGuide; // the server is ahead of the steps
-    std::string news;             // told at the next silence
-    bool hasCue = false;          // a guide awaits the player on the hub
-    bool hasLeft = false;         // he goes on at the next login
-    bool isArriving = false;      // he has yet to come back to the screen on which the guide goes on
-    bool isTold = false;          // the step has begun
-    bool hasObeyed = false;       // and nothing has come of it yet
-    NodePointer<const ViewBase> obeyedOn;
-    bool isFutile = false; // nothing has come of it before
+    std::optional<int> nextGuide;          // the server is ahead of the steps
+    std::string news;                      // told at the next silence
+    bool hasCue = false;                   // a guide awaits the player on the hub
+    bool hasLeft = false;                  // he goes on at the next login
+    bool isArriving = false;               // he has yet to come back to the screen on which the guide goes on
+    bool isTold = false;                   // the step has begun
+    bool hasObeyed = false;                // and nothing has come of it yet
+    NodePointer<const ViewBase> lastPlace; // on which he has obeyed, or where the guide has ended
+    bool isFutile = false;                 // nothing has come of it before
     int hints = 0;
     platform::Microseconds silentSince{0};
 };

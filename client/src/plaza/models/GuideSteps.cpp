@@ -27,12 +27,16 @@ constexpr GuideStep down(int next = 0)
     return {.asks = Down, .number = next};
 }
 
-// Five heroes for a defence, and then it is kept.
+// Five heroes for a defence, or as many as he has, and then it is kept.
 std::vector<GuideStep> defence(std::string_view mode)
 {
-    const GuideStep hero = pick("等级");
-    return {pick("战场"),   pick(mode), pick("阵容"),   pick("防守"), pick("前排左"), hero, pick("前排中"), hero,
-            pick("前排右"), hero,       pick("后排左"), hero,         pick("后排中"), hero, pick("保存")};
+    std::vector<GuideStep> steps{pick("战场"), pick(mode), pick("阵容"), pick("防守")};
+    for (const char* position : {"前排左", "前排中", "前排右", "后排左", "后排中"}) {
+        steps.push_back({.asks = Pick, .text = position, .number = 15});
+        steps.push_back(pick("等级"));
+    }
+    steps.push_back(pick("保存"));
+    return steps;
 }
 
 } // namespace
@@ -186,7 +190,7 @@ const std::vector<Guide> guides = {
     {.id = 30,
      .start = AtOnce,
      .end = Farewell,
-     .steps = {down(4), pick("战场"), pick("洞天"), pick("灵宝阁"), down(), pick("进入"), reach("说明"), pick("10")},
+     .steps = {down(4), pick("战场"), pick("洞天"), pick("灵宝阁"), down(), pick("进入"), reach("说明"), pick("10，")},
      .hubStep = 2},
     {.id = 31, .start = OnHub, .steps = {pick("英杰"), pick("等级"), pick("坐骑"), pick("激活"), up}},
     {.id = 32,

@@ -11,9 +11,10 @@
 
 #include <algorithm>
 
-SelectArryLayer::SelectArryLayer(Game& game, std::int32_t ArrayType)
-    : PlazaViewBase(game), ArrayType(ArrayType), _CurList(game.DataCoreHandle.Battles.MyArrayData(ArrayType))
+SelectArryLayer::SelectArryLayer(Game& game, std::int32_t ArrayType) : PlazaViewBase(game), ArrayType(ArrayType)
 {
+    if (!game.GuideHandle.JudgeGuide()) // the tutorial has him place one after the other
+        _CurList = game.DataCoreHandle.Battles.MyArrayData(ArrayType);
 }
 
 void SelectArryLayer::onEnter()

@@ -19,5 +19,5 @@ private:
     void TouchSave();
 
     const std::int32_t ArrayType;
-    FormationRecord _CurList;
+    FormationRecord _CurList{};
 };
