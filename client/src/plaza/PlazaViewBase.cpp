@@ -8,19 +8,26 @@
 
 bool PlazaViewBase::takesGesture(Gesture event, double, double, int fingers)
 {
-    return game.GuideHandle.takesGesture(*this, event, fingers) || game.CopyBuffer.takesGesture(event, fingers);
+    return (isTaught() && game.GuideHandle.takesGesture(*this, event, fingers)) ||
+           game.CopyBuffer.takesGesture(event, fingers);
 }
 
 void PlazaViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Speek)
 {
     ViewBase::SetItemSel(ItemSel, Is_Speek);
-    if (ItemSel)
+    if (ItemSel && isTaught())
         game.GuideHandle.OnHeard(*ItemSel);
 }
 
 bool PlazaViewBase::mayExplore() const
 {
-    return game.GuideHandle.mayExplore();
+    return !isTaught() || game.GuideHandle.mayExplore();
+}
+
+bool PlazaViewBase::isTaught() const
+{
+    const auto* below = dynamic_cast<const PlazaViewBase*>(parent());
+    return !below || below->isTaught();
 }
 
 void PlazaViewBase::reachEnd(int cell)

@@ -70,6 +70,9 @@ public:
         slot.set(*this, std::bind_front(handler, static_cast<Screen*>(this)));
     }
 
+    // The tutorial has no say in what the server has opened by itself, nor in what lies on it.
+    virtual bool isTaught() const;
+
 protected:
     void onExit() override;
     bool takesGesture(Gesture event, double x, double y, int fingers) override;

@@ -362,7 +362,8 @@ PlazaViewBase* GuideHandle::place() const
 {
     Layer* layer = game.appdf.hearingLayer();
     const bool isKeypad = dynamic_cast<GuideNumberKeyboard*>(layer);
-    return dynamic_cast<PlazaViewBase*>(isKeypad ? layer->parent() : layer);
+    auto* screen = dynamic_cast<PlazaViewBase*>(isKeypad ? layer->parent() : layer);
+    return screen && screen->isTaught() ? screen : nullptr;
 }
 
 bool GuideHandle::isSilentFor(platform::Microseconds time) const

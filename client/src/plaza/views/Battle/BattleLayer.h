@@ -16,6 +16,7 @@ public:
     BattleLayer(Game& game, BattleOpening opening, const s2c_battle_start& start, std::int32_t firstStep = 1);
 
     void onEnter() override;
+    bool isTaught() const override { return !kind.isPushed; }
 
     void OnSignleClick(double focusX, double focusY, int fingers) override;
     void OnDoubleClick(double focusX, double focusY, int fingers) override;
