@@ -77,9 +77,10 @@ void GuideHandle::OnStartGame(int guide_id)
 
 void GuideHandle::OnHandleGuideData(int guide_id)
 {
+    game.GlobalUserItem.GuideId = guide_id;
+    if (GuideId == 0 || (JudgeGuide() && guide_id == GuideId))
+        return; // the session has yet to begin, or he is at it
     const Guide* taught = findGuide(GuideId);
-    if (JudgeGuide() && guide_id == GuideId)
-        return; // he is at it
     if (JudgeGuide() && taught->weaponsAt && step()) {
         nextGuide = guide_id;
         return;
@@ -92,7 +93,7 @@ void GuideHandle::OnHandleGuideData(int guide_id)
         for (const RewardEntry& reward : row->reward)
             news += GetRewardInfoByID(game, reward.product, reward.num) + "，";
     }
-    GuideId = game.GlobalUserItem.GuideId = guide_id;
+    GuideId = guide_id;
     CurGuideState = noGuide;
     hasLeft = false;
     const Guide* guide = findGuide(guide_id);
@@ -162,11 +163,13 @@ void GuideHandle::lead(PlazaViewBase& screen)
     else if (!isTold)
         tellStep(screen);
     else if (!step())
-        SendGuide(screen); // the farewell has been said
+        OnEndGuide(screen); // the farewell has been said
     else if (hasObeyed && step()->asks == Asks::Pick && step()->number > 0)
         begin(step()->number);
-    else if (isSilentFor(patience))
+    else if (isSilentFor(patience)) {
+        isFutile = isFutile || hasObeyed;
         OnErrorOperat();
+    }
 }
 
 void GuideHandle::tellStep(PlazaViewBase& place)
@@ -177,7 +180,7 @@ void GuideHandle::tellStep(PlazaViewBase& place)
     if (step() || end == End::Farewell)
         return play("Story");
     if (end == End::Reported)
-        return SendGuide(place);
+        return OnEndGuide(place);
     CurGuideState = waiting;
     lastPlace = place;
     if (nextGuide)
@@ -192,11 +195,11 @@ void GuideHandle::play(std::string_view text)
                            Abort::ByDoubleClick);
 }
 
-void GuideHandle::SendGuide(PlazaViewBase& place)
+void GuideHandle::OnEndGuide(PlazaViewBase& place, std::function<void()> next)
 {
     CurGuideState = waiting;
     lastPlace = place;
-    place.Request<s2c_guide_info>(c2s_guide_update{.guide_id = GuideId}, "正在刷新引导，请稍后。", [] {});
+    place.Request<s2c_guide_info>(c2s_guide_update{.guide_id = GuideId}, "正在刷新引导，请稍后。", std::move(next));
 }
 
 void GuideHandle::OnNextStep()
@@ -214,9 +217,8 @@ void GuideHandle::OnNextStep()
 void GuideHandle::OnErrorOperat()
 {
     const PlazaViewBase* screen = place();
-    isFutile = isFutile || hasObeyed;
     hasObeyed = false;
-    if (++hints == enoughHints && screen && isClosed(*screen))
+    if (screen && isClosed(*screen) && ++hints == enoughHints)
         news = "下滑可以先离开引导，下次登录时继续。";
     play("Tip");
 }

@@ -26,6 +26,9 @@ public:
 
     bool JudgeGuide() const { return CurGuideState == running; } // a step is asked for
     void OnNextStep();                                           // begins once the player has heard what is being told
+    // Tells the server that the player has done all of this guide, and goes on with what it answers.
+    void OnEndGuide(
+        PlazaViewBase& place, std::function<void()> next = [] {});
 
     bool isObeyed() const override { return JudgeGuide() && hasObeyed; }
     void OnErrorOperat() override;
@@ -68,7 +71,6 @@ private:
     void arrive(int step); // on the screen where it is, which lies at most some way back
     void tellStep(PlazaViewBase& place);
     void play(std::string_view text);
-    void SendGuide(PlazaViewBase& place);
 
     const ::GuideStep* step() const; // null after the last one
     bool isHarmless(const ViewBase& view, Gesture event, int fingers) const;

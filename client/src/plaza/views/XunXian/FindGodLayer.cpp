@@ -127,6 +127,8 @@ void FindGodLayer::Draw(std::int32_t type, std::string_view wait)
         const std::vector<std::int32_t>& cards = game.DataCoreHandle.FindGodItem.item_id;
         if (reply.result == s2c_xunxian_gacha_result::Failed || cards.empty())
             showToast(game, failure);
+        else if (cards.size() == 1 && game.GuideHandle.isObeyed())
+            game.GuideHandle.OnEndGuide(*this, [this, card = cards.front()] { ShowCard(card); });
         else if (cards.size() == 1)
             ShowCard(cards.front());
         else
@@ -138,12 +140,7 @@ void FindGodLayer::ShowCard(std::int32_t card_id)
 {
     const prop_data::ItemRow& card = *game.GlobalUserItem.szCurList.prop_item.find(card_id);
     const std::string text = FormatText("本次抽卡你获得了：%s%s", yl::transferBoundry(card.level), card.name);
-    playEffectCallFunc(*this, std::string(drawSound(card)), [this, text] {
-        speakCallFunc(*this, text, [this] {
-            if (game.GuideHandle.isObeyed())
-                game.GuideHandle.OnNextStep();
-        });
-    });
+    playEffectCallFunc(*this, std::string(drawSound(card)), [this, text] { speakCallFunc(*this, text); });
 }
 
 void FindGodLayer::ShowCards(const std::vector<std::int32_t>& cards, std::size_t next)
