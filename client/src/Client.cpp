@@ -192,7 +192,10 @@ void Client::call(std::string_view name, std::string_view text)
     } else if (name == "__initExploreByTouchHelper") {
         game().ExploreByTouchHelper.initExploreByTouchHelper();
     } else if (name == "onPerformAction") {
-        game().ExploreByTouchHelper.onPerformAction(text);
+        if (ViewBase* waiting = game().appdf.waitingView())
+            tellWait(*waiting);
+        else
+            game().ExploreByTouchHelper.onPerformAction(text);
     } else {
         game().platform.log(fmt::format("unknown call from the phone: {}", name));
     }
