@@ -19,6 +19,7 @@ public:
                                     Answer answer) override;
 
     bool answer(const std::string& text); // false if nothing is open
+    bool isAsked() const { return !open.empty(); }
     void endProgram() { open.clear(); }
 
 private:

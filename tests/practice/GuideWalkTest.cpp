@@ -9,16 +9,17 @@
 #include "client/src/prop_data/prop_item.h"
 #include "practice/src/Random.h"
 #include "tests/practice/Evening.h"
-#include "tests/transcript/Menu.h"
-#include "tests/transcript/Session.h"
+#include "tests/transcript/Lesson.h"
+#include "tests/transcript/Script.h"
 
 #include <fmt/format.h>
+
+#include <sstream>
 
 namespace {
 
 using namespace practice;
 using namespace std::chrono_literals;
-using Asks = GuideStep::Asks;
 
 // A new player whose client talks to the practice server. He does whatever the tutorial asks for.
 class Pupil final : public Connection {
@@ -51,7 +52,7 @@ public:
     void goOn()
     {
         if (tutorial().JudgeGuide())
-            obey(findGuide(tutorial().GuideId)->steps.at(static_cast<std::size_t>(tutorial().GuideStep) - 1));
+            play(lesson(client->game()));
         else if (tutorial().CurGuideState == GuideHandle::noGuide)
             fight();
         else
@@ -71,6 +72,12 @@ public:
     }
 
 private:
+    void play(const std::string& lines)
+    {
+        std::istringstream stream(lines);
+        script.run(stream, "lesson");
+    }
+
     std::unique_ptr<platform::App> open(platform::Platform& platform)
     {
         auto app = std::make_unique<::Client>(platform);
@@ -106,72 +113,6 @@ private:
 
     const ViewBase& screen() const { return dynamic_cast<ViewBase&>(*client->game().appdf.hearingLayer()); }
 
-    bool isOn(const GuideStep& step) const
-    {
-        const auto entry = screen().GetItemSelByID();
-        return entry && step.fits(entry->name);
-    }
-
-    void pick(const GuideStep& step)
-    {
-        ASSERT_TRUE(isOn(step) || goTo(session, step.text)) << step.text << "\n" << heard();
-        session.hand.slide("up");
-    }
-
-    void obey(const GuideStep& step)
-    {
-        Hand& hand = session.hand;
-        switch (step.asks) {
-        case Asks::Pick:
-            return pick(step);
-        case Asks::Reach:
-            for (int slides = 0; slides < 30 && !isOn(step); ++slides)
-                hand.slide("right");
-            return;
-        case Asks::Up:
-            return hand.slide("up");
-        case Asks::Down:
-            return hand.slide("down");
-        case Asks::TwoUp:
-            return hand.slide("up 2");
-        case Asks::TwoDown:
-            return hand.slide("down 2");
-        case Asks::Tap:
-            return hand.tap("");
-        case Asks::DoubleTap:
-            return hand.doubletap("");
-        case Asks::LongPress:
-            return hand.hold("");
-        case Asks::Weapon:
-            return releaseWeapon();
-        case Asks::Amount:
-            for (int number = 1; number < step.number; ++number)
-                hand.slide("right");
-            return hand.slide("up");
-        case Asks::Type:
-            for (const char* key : {"125 665", "375 95", "375 860"}) { // 1, 0 and the end
-                hand.event(platform::TouchPhase::Began, key);
-                listen(2s);
-                hand.event(platform::TouchPhase::Ended, key);
-                listen(2s);
-            }
-            return;
-        case Asks::Wait:
-            return;
-        }
-    }
-
-    void releaseWeapon()
-    {
-        const int step = tutorial().GuideStep;
-        for (int fighter = 0; fighter < 6 && tutorial().GuideStep == step; ++fighter) {
-            session.hand.doubletap("");
-            listen();
-            session.hand.slide("right");
-            listen();
-        }
-    }
-
     // He has summoned whoever he has a card of, and lets all of them fight.
     void gatherHeroes()
     {
@@ -197,7 +138,7 @@ private:
             listen(2s);
         }
         for (const char* entry : {"战场", "灼澜剧情", "第1章", "可挑战", "开战"}) {
-            pick({Asks::Pick, entry});
+            play(fmt::format("pick {}", entry));
             listen(4s);
         }
         const auto isOver = [](std::string_view entry) { return entry == "确定"; };
@@ -206,7 +147,8 @@ private:
     }
 
     ::Client* client = nullptr;
-    Session session{[this](platform::Platform& platform) { return open(platform); }};
+    Script script{[this](platform::Platform& platform) { return open(platform); }};
+    Session& session = script.session;
     TestFolder folder;
     Evening evening{folder, session.platform.clock()};
     std::vector<std::string> sent, received;
@@ -218,7 +160,7 @@ TEST(GuideWalk, EachGuideEndsInTheNext)
     Pupil pupil;
     for (const Guide& guide : guides) {
         ASSERT_EQ(pupil.tutorial().GuideId, guide.id) << pupil.heard();
-        constexpr int most = 40;
+        constexpr int most = 200;
         for (int deeds = 0; deeds < most && pupil.tutorial().GuideId == guide.id && !HasFatalFailure(); ++deeds)
             pupil.goOn();
     }

@@ -8,12 +8,14 @@
 #include "client/src/plaza/models/GuideHandle.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Beginnings.h"
+#include "tests/transcript/Lesson.h"
 #include "tests/transcript/ServedClient.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
 #include <array>
+#include <optional>
 #include <sstream>
 
 namespace {
@@ -47,16 +49,24 @@ Wanderer::Wanderer(unsigned seed, const std::filesystem::path& folder, std::ostr
     practice::repeatRandomNumbers();
     const platform::Clock& clock = script.session.platform.clock();
     const std::int32_t account = accounts.add("13800000001", digest).account_id;
-    if (upTo(2) > 0) // else he begins anew
-        accounts.addRole({.account_id = account,
-                          .server_id = 1,
-                          .nickname = "云中子",
-                          .progress = seasonedRole(practice::Tables(shippedTables(script.session.platform)),
-                                                   {clock.wall(), clock})});
+    const practice::Progress seasoned =
+        seasonedRole(practice::Tables(shippedTables(script.session.platform)), {clock.wall(), clock});
+    const int beginning = upTo(9);
+    if (beginning > 0) { // else he has no role yet
+        practice::Role& role =
+            accounts.addRole({.account_id = account, .server_id = 1, .nickname = "云中子", .progress = seasoned});
+        if (beginning < 4) // the tutorial awaits him
+            role.progress = {};
+        accounts.addRole({.account_id = account, .server_id = 2, .nickname = "风明月"});
+    }
+    static constexpr std::array<std::string_view, 4> machines{"mac", "windows", "android", "ios"};
+    play(fmt::format("platform {}", oneOf(machines)));
+    play("file version.plist <plist version=\"1.0\"><dict><key>res_client</key><string>777</string></dict></plist>");
     play("stored tts_speed 5");
     play("stored last_server_id 1");
     play(fmt::format(R"(stored last_accounts {{"accounts":"13800000001","time":1,"password":"{}"}})", digest));
     play("start");
+    play("call __initExploreByTouchHelper");
 }
 
 Wanderer::~Wanderer() = default;
@@ -64,10 +74,13 @@ Wanderer::~Wanderer() = default;
 void Wanderer::wander(int gestures)
 {
     play("slide up"); // into the game
-    troubles = upTo(3);
+    static constexpr std::array troublesOfADay{0, 0, 1, 3, 3, 30, 100};
     while (gestures-- > 0) {
+        if (upTo(40) == 0)
+            troubles = oneOf(troublesOfADay);
         if (upTo(60) == 0)
-            gameServer.push();
+            for (int pushes = upTo(9) > 0 ? 1 : 50; pushes > 0; --pushes)
+                gameServer.push();
         play(gesture());
     }
     troubles = 0;
@@ -79,24 +92,50 @@ std::string Wanderer::gesture()
         return "start"; // he had left the game
     if (script.session.platform.window().takesText() && upTo(2) > 0)
         return "type " + typed();
-    static constexpr std::array<std::string_view, 30> usual{
-        "slide right",  "slide right", "slide right", "slide right",   "slide right",  "slide right",
-        "slide left",   "slide left",  "slide up",    "slide up",      "slide up",     "slide up",
-        "slide up",     "slide up",    "slide up",    "slide up",      "slide down",   "slide down",
-        "tap",          "doubletap",   "hold",        "slide right 2", "slide left 2", "slide up 2",
-        "slide down 2", "tap 2",       "doubletap 2", "wait 3",        "key 5",        "taphold"};
+    if (script.session.platform.native().isAsked() && upTo(2) > 0)
+        return "answer " + answered();
     static constexpr std::array<std::string_view, 6> rare{"wait 40",    "socket close", "key Escape",
                                                           "background", "foreground",   "wait 4000"};
     if (upTo(150) == 0 && isConnected())
-        return std::string(rare.at(static_cast<std::size_t>(upTo(rare.size() - 1))));
-    return std::string(usual.at(static_cast<std::size_t>(upTo(usual.size() - 1))));
+        return std::string(oneOf(rare));
+    if (isTaught() && upTo(2) > 0)
+        return lesson(game());
+    const int choice = upTo(99);
+    if (choice < 40) // what he has tried often no longer tempts him
+        return tried[heard()]++ > upTo(9) ? "slide right" : "slide up";
+    if (choice < 50)
+        return "slide right";
+    if (choice < 62)
+        return "slide down";
+    if (choice < 72) // the phone's screen reader takes him there
+        return fmt::format("call onPerformAction {}", upTo(20));
+    if (choice < 87) // a finger comes down anywhere, and feels its way to an entry
+        return fmt::format("touch {0} {1}\nwait 0.3\nmove {0} {2}\nlift {0} {2}", upTo(749), upTo(1333), upTo(1333));
+    static constexpr std::array<std::string_view, 14> other{
+        "slide left", "tap",   "doubletap",   "hold",   "taphold", "slide right 2", "slide left 2",
+        "slide up 2", "tap 2", "doubletap 2", "wait 3", "wait 20", "key 5",         "slide down 2"};
+    return std::string(oneOf(other));
 }
 
 std::string Wanderer::typed()
 {
     static constexpr std::array<std::string_view, 8> texts{"1",    "99999999999",      "13800000001", "123456",
                                                            "张三", "李四王五赵六孙七", "<b>&%s{}",    "0"};
-    return std::string(texts.at(static_cast<std::size_t>(upTo(texts.size() - 1))));
+    return std::string(oneOf(texts));
+}
+
+std::string Wanderer::answered()
+{
+    static constexpr std::array<std::string_view, 8> answers{
+        "pay_true",
+        "取消支付",
+        R"({"result":1,"nickname":"张三"})",
+        R"({"result":0})",
+        R"({"code":0,"token":"1"})",
+        R"({"action":"login","username":"13800000001","password":"123456"})",
+        R"({"action":"wechat","openid":"1"})",
+        "<b>&%s{}"};
+    return std::string(oneOf(answers));
 }
 
 void Wanderer::play(const std::string& text)
@@ -153,8 +192,10 @@ void Wanderer::serve()
 void Wanderer::hear(std::string frame)
 {
     constexpr int all = 99;
-    const int trouble = upTo(all) < troubles ? upTo(2) : -1;
-    if (trouble == 0)
+    const int trouble = upTo(all) < troubles ? upTo(3) : -1;
+    if (trouble == 3)
+        std::swap(frame, late);
+    if (trouble == 0 || frame.empty())
         return; // lost
     if (trouble == 1)
         frame.at(static_cast<std::size_t>(upTo(static_cast<int>(frame.size()) - 1))) ^= static_cast<char>(upTo(255));
@@ -172,16 +213,34 @@ void Wanderer::answerHttp(std::string_view request)
     play(answer ? fmt::format("http {} {}", answer->status, answer->body) : "http 404");
 }
 
-Layer* Wanderer::hearing()
+std::string Wanderer::heard()
 {
-    return static_cast<Client&>(script.session.app()).game().appdf.hearingLayer();
+    const std::vector<scripted::Event>& events = script.session.platform.journal().events();
+    const auto isSpeech = [](const scripted::Event& event) {
+        const std::string& word = event.lines.front().word;
+        return word == "say" || word == "add";
+    };
+    const auto last = std::find_if(events.rbegin(), events.rend(), isSpeech);
+    return last == events.rend() ? "" : last->lines.front().text;
 }
 
-// A running tutorial takes him by the hand: he can't leave it, and needn't.
+Game& Wanderer::game()
+{
+    return static_cast<Client&>(script.session.app()).game();
+}
+
+Layer* Wanderer::hearing()
+{
+    return game().appdf.hearingLayer();
+}
+
+bool Wanderer::isTaught()
+{
+    return game().GuideHandle.JudgeGuide();
+}
+
 bool Wanderer::isAtHome()
 {
-    if (static_cast<Client&>(script.session.app()).game().GuideHandle.JudgeGuide())
-        return true;
     const auto* view = dynamic_cast<const ViewBase*>(hearing());
     const bool isRoot = view && !dynamic_cast<const Layer*>(view->parent()) && view->parent() != &view->game.MyApp;
     return isRoot && !dynamic_cast<const MainScene*>(view) && view->item_data && !view->popWait();
@@ -190,17 +249,25 @@ bool Wanderer::isAtHome()
 bool Wanderer::findsHome()
 {
     constexpr int patience = 400; // a fight goes on meanwhile
+    constexpr int often = 10;
+    std::optional<int> step; // of the tutorial
     for (int slides = 0; slides < patience; ++slides) {
-        if (!script.session.isRunning() || isAtHome())
+        if (!script.session.isRunning())
             return true;
-        const std::vector<scripted::Event>& events = script.session.platform.journal().events();
-        const std::size_t before = events.size();
+        if (isTaught()) {
+            const int now = game().GuideHandle.GuideStep;
+            if (step.value_or(now) != now)
+                return true; // he gets on
+            step = now;
+            play(slides % often == 0 ? "slide down" : lesson(game())); // it lets go of whom it can't help
+            play("wait 3");
+            continue;
+        }
+        if (isAtHome())
+            return true;
         play(dynamic_cast<const NumberKeyboard*>(hearing()) ? "key Backspace" : "slide down");
         play("wait 1");
-        bool isNotice = false; // "上滑继续": it can only be read on
-        for (std::size_t event = before > 6 ? before - 6 : 0; event < events.size(); ++event)
-            isNotice = isNotice || events[event].lines.front().text.find("上滑继续") != std::string::npos;
-        if (isNotice)
+        if (heard().find("上滑继续") != std::string::npos) // a notice, which can only be read on
             play("slide up");
     }
     return false;

@@ -4,12 +4,15 @@
 #include "practice/src/game/GameServer.h"
 #include "tests/transcript/Script.h"
 
+#include <array>
 #include <filesystem>
+#include <map>
 #include <random>
 #include <string>
 #include <vector>
 
 class Layer;
+struct Game;
 
 // A player who knows nothing. He slides, taps and types at random, against a practice server whose messages get lost,
 // are damaged, or come twice. Whatever happens is a line of a transcript.
@@ -22,7 +25,8 @@ public:
 
     // These throw when something breaks.
     void wander(int gestures);
-    bool findsHome(); // whether he gets back to the main menu or the login by sliding down
+    // Whether he gets back to the main menu or the login by sliding down, or on in the tutorial by doing as he is told.
+    bool findsHome();
 
 private:
     class Line; // to the game server
@@ -33,10 +37,19 @@ private:
     void hear(std::string frame);
     std::string gesture();
     std::string typed();
+    std::string answered(); // by a dialog of the phone's
+    std::string heard();    // what was said last
+    Game& game();
     Layer* hearing(); // the view that hears him
+    bool isTaught();  // by the tutorial
     bool isAtHome();
     bool isConnected();
     int upTo(int most) { return std::uniform_int_distribution(0, most)(random); }
+    template <class Value, std::size_t Count>
+    Value oneOf(const std::array<Value, Count>& values)
+    {
+        return values[static_cast<std::size_t>(upTo(Count - 1))];
+    }
 
     std::mt19937 random;
     Script script;
@@ -46,6 +59,8 @@ private:
     std::unique_ptr<Line> line;
     std::ostream& transcript;
     std::vector<std::string> frames; // on their way to the client
+    std::string late;                // a frame that comes another time
+    std::map<std::string, int> tried;
     std::size_t served = 0;
     int troubles = 0; // of a hundred frames
 };

@@ -39,7 +39,7 @@ int main(int count, char** arguments)
     const auto number = [&](int place, int otherwise) {
         return count > place ? std::atoi(arguments[place]) : otherwise;
     };
-    const int sessions = number(1, 64), gestures = number(2, 150), first = number(3, 1);
+    const int sessions = number(1, 120), gestures = number(2, 200), first = number(3, 1);
     std::string name = (std::filesystem::temp_directory_path() / "wander-XXXXXX").string();
     const std::filesystem::path folder = mkdtemp(name.data());
     const long cores = sysconf(_SC_NPROCESSORS_ONLN);
