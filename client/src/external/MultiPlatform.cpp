@@ -20,7 +20,7 @@ std::vector<TextField> fieldsOf(OriginalView view, const OriginalViewOptions& op
     case OriginalView::Login:
         return {account, password};
     case OriginalView::Register:
-        return {account, password, {.name = "验证码"}};
+        return {account, password, {.name = "验证码，这里不用填"}};
     case OriginalView::ModifyPassword:
         return {account, password, {.name = "新密码", .isSecret = true}};
     case OriginalView::FreeText:

@@ -8,6 +8,8 @@
 
 struct Game;
 
+inline constexpr std::string_view typingHint = "输入后按回车键继续，方向键重读已输入的内容";
+
 // One line that the player types. Each letter has its sound, and the arrows tell what stands there.
 struct TextField {
     std::string name;

@@ -39,7 +39,7 @@ void TextFieldDialog::open(Game& game, const std::string& title, std::vector<Tex
     const auto empty = std::ranges::find_if(dialog.fields, [](const TextField& field) { return field.text.empty(); });
     dialog.giveKeyboard(static_cast<std::size_t>(empty - dialog.fields.begin()), Speak::Append);
     if (dialog.ownsKeyboard())
-        game.SpeecherEngine.speak_append("输入后按回车键继续");
+        game.SpeecherEngine.speak_append(typingHint);
 }
 
 void TextFieldDialog::onEnter()

@@ -85,6 +85,7 @@ void ServerScene::startTyping()
     isTyping = true;
     game.platform.window().startTextInput();
     game.SpeecherEngine.speak(nickname.name);
+    game.SpeecherEngine.speak_append(typingHint);
 }
 
 void ServerScene::stopTyping()

@@ -59,6 +59,8 @@ void MainScene::chooseRate()
     }
     setTips("单指左右滑动调节语速，上滑确认。");
     game.SpeecherEngine.speak(Text_Tips);
+    if (platform::isDesktop(game.platform.rules()))
+        game.SpeecherEngine.speak_append("用键盘的话，方向键就是滑动。");
     Open<TTS_Speed>([this] { httpNewVersion(); });
 }
 

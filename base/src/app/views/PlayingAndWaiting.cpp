@@ -65,7 +65,7 @@ void PlayingAndWaiting::onEnter()
         startSound();
     else
         startSpeech();
-    if (wait.canAbort == Abort::ByDoubleClick)
+    if (wait.canAbort != Abort::No)
         Text_Tips += "双击跳过";
 }
 
@@ -121,13 +121,19 @@ void PlayingAndWaiting::finished()
         wait.callback();
 }
 
-bool PlayingAndWaiting::takesGesture(Gesture event, double, double, int fingers)
+bool PlayingAndWaiting::takesGesture(Gesture event, double x, double y, int fingers)
 {
-    const bool isCopied = game.CopyBuffer.takesGesture(event, fingers);
-    if (!isCopied && event == Gesture::DoubleClick && fingers == 1 && wait.canAbort == Abort::ByDoubleClick) {
+    if (game.CopyBuffer.takesGesture(event, fingers) || wait.canAbort == Abort::No)
+        return true;
+    if (event == Gesture::DoubleClick && fingers == 1) {
         game.SoundEngine.SoundDoubleClick();
         if (isWaiting())
             end();
+    } else if (wait.canAbort == Abort::ByAnything && event != Gesture::TouchMoved && isWaiting()) {
+        Game& world = game; // this view goes with its sound
+        end();
+        if (auto* below = dynamic_cast<ViewBase*>(world.appdf.hearingLayer()))
+            below->hearGesture(event, x, y, fingers);
     }
     return true;
 }

@@ -6,8 +6,8 @@
 
 #include <string>
 
-// Whether the player may cut a sound or a text short.
-enum class Abort { No, ByDoubleClick };
+// Whether the player may cut a sound or a text short. What only reminds him gives way to whatever he does.
+enum class Abort { No, ByDoubleClick, ByAnything };
 
 // Plays one sound or speaks one text over everything, and goes on when it has ended. Where it may, the player cuts it
 // short with a double tap. Chains of these are the story of the game.

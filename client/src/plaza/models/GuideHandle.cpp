@@ -4,6 +4,7 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
+#include "client/src/common/Format.h"
 #include "client/src/network/messages/Guide.h"
 #include "client/src/plaza/GuideNumberKeyboard.h"
 #include "client/src/plaza/PlazaViewBase.h"
@@ -187,12 +188,19 @@ void GuideHandle::tellStep(PlazaViewBase& place)
         OnHandleGuideData(*std::exchange(nextGuide, {}));
 }
 
-// On the screen on which the player is. A double tap cuts it short.
+// On the screen on which the player is. He listens to a step, but may follow a hint at once.
 void GuideHandle::play(std::string_view text)
 {
-    if (PlazaViewBase* screen = place())
-        playEffectCallFunc(*screen, fmt::format("sound/guide/1_{}/{}{}.ogg", GuideId, text, GuideStep), {},
-                           Abort::ByDoubleClick);
+    PlazaViewBase* screen = place();
+    if (!screen)
+        return;
+    const auto tellKey = [this] {
+        const std::string_view key = step() ? step()->key() : "";
+        if (!key.empty() && platform::isDesktop(game.platform.rules()))
+            game.SpeecherEngine.speak(FormatText("用键盘就按%s键。", key));
+    };
+    playEffectCallFunc(*screen, fmt::format("sound/guide/1_{}/{}{}.ogg", GuideId, text, GuideStep), tellKey,
+                       text == "Tip" ? Abort::ByAnything : Abort::ByDoubleClick);
 }
 
 void GuideHandle::OnEndGuide(PlazaViewBase& place, std::function<void()> next)

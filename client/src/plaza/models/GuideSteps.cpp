@@ -66,6 +66,25 @@ bool GuideStep::asksFor(Gesture event, int fingers) const
     });
 }
 
+std::string_view GuideStep::key() const
+{
+    switch (asks) {
+    case TwoUp:
+        return "Z";
+    case TwoDown:
+        return "X";
+    case Tap:
+        return "空格";
+    case DoubleTap:
+    case Weapon:
+        return "V";
+    case LongPress:
+        return "L";
+    default:
+        return "";
+    }
+}
+
 bool GuideStep::fits(std::string_view entry) const
 {
     const std::size_t found = entry.find(text);

@@ -32,6 +32,7 @@ struct GuideStep {
     int battle = never;
 
     bool asksFor(Gesture event, int fingers) const;
+    std::string_view key() const; // what a keyboard has for the gesture; nothing for the arrows
     bool fits(std::string_view entry) const;
 };
 
