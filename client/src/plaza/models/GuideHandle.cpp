@@ -99,7 +99,7 @@ void GuideHandle::OnHandleGuideData(int guide_id)
     hasLeft = false;
     const Guide* guide = findGuide(guide_id);
     if (guide && guide->start == Start::AtOnce && done == taught && isStillThere)
-        arrive(guide->firstStep);
+        begin(guide->firstStep, Phase::Returning);
     else
         PlayNewGuideTipByLevel(game.GlobalUserItem.Lever);
 }
@@ -113,18 +113,22 @@ void GuideHandle::PlayNewGuideTipByLevel(int level)
     hasCue = true;
 }
 
-void GuideHandle::begin(int step)
+void GuideHandle::begin(int step, Phase first)
 {
     CurGuideState = running;
     GuideStep = step;
-    isTold = hasObeyed = isFutile = isArriving = false;
+    phase = first;
+    isFutile = false;
     hints = 0;
 }
 
-void GuideHandle::arrive(int step)
+// He has been told that nothing holds him.
+void GuideHandle::leave()
 {
-    begin(step);
-    isArriving = true;
+    CurGuideState = noGuide;
+    hasLeft = true;
+    if (nextGuide)
+        OnHandleGuideData(*std::exchange(nextGuide, {}));
 }
 
 // Nothing that the player should hear is cut off: all that the tutorial tells by itself waits for silence.
@@ -156,27 +160,26 @@ void GuideHandle::follow()
 void GuideHandle::lead(PlazaViewBase& screen)
 {
     constexpr std::array alwaysDone{Asks::Down, Asks::TwoUp, Asks::TwoDown, Asks::Tap, Asks::Weapon};
-    const bool isDone = hasObeyed && std::ranges::find(alwaysDone, step()->asks) != alwaysDone.end();
-    if (isArriving && !isHere(screen))
+    const bool isDone = hasObeyed() && std::ranges::find(alwaysDone, step()->asks) != alwaysDone.end();
+    if (phase == Phase::Returning && !isHere(screen))
         isHub(screen) ? begin(findGuide(GuideId)->hubStep) : screen.RemoveSelfEx();
     else if (isDone || hasLedTo(screen))
         OnNextStep();
-    else if (!isTold)
+    else if (phase < Phase::Told)
         tellStep(screen);
     else if (!step())
         OnEndGuide(screen); // the farewell has been said
-    else if (hasObeyed && step()->asks == Asks::Pick && step()->number > 0)
+    else if (hasObeyed() && step()->asks == Asks::Pick && step()->number > 0)
         begin(step()->number);
     else if (isSilentFor(patience)) {
-        isFutile = isFutile || hasObeyed;
+        isFutile = isFutile || hasObeyed();
         OnErrorOperat();
     }
 }
 
 void GuideHandle::tellStep(PlazaViewBase& place)
 {
-    isTold = true;
-    isArriving = false;
+    phase = Phase::Told;
     const End end = findGuide(GuideId)->end;
     if (step() || end == End::Farewell)
         return play("Story");
@@ -216,7 +219,7 @@ void GuideHandle::OnNextStep()
     if (!JudgeGuide() || !done)
         return;
     if (done->asks == Asks::Down && done->number > 0)
-        return arrive(done->number);
+        return begin(done->number, Phase::Returning);
     begin(GuideStep + 1);
     if (step() && step()->battle != ::GuideStep::never)
         CurGuideState = waiting;
@@ -225,7 +228,7 @@ void GuideHandle::OnNextStep()
 void GuideHandle::OnErrorOperat()
 {
     const PlazaViewBase* screen = place();
-    hasObeyed = false;
+    phase = std::min(phase, Phase::Told);
     if (screen && isClosed(*screen) && ++hints == enoughHints)
         news = "下滑可以先离开引导，下次登录时继续。";
     play("Tip");
@@ -257,7 +260,7 @@ bool GuideHandle::takesGesture(const ViewBase& view, Gesture event, int fingers)
     if (!JudgeGuide())
         return false;
     const bool isDoubleClick = event == Gesture::DoubleClick;
-    if (!isTold || !step() || hasLedTo(view)) { // he hears what he has brought about
+    if (phase < Phase::Told || !step() || hasLedTo(view)) { // he hears what he has brought about
         if (isDoubleClick && fingers == 1) {
             game.SoundEngine.stopEffects();
             game.SoundEngine.SoundDoubleClick();
@@ -266,17 +269,14 @@ bool GuideHandle::takesGesture(const ViewBase& view, Gesture event, int fingers)
         return true;
     }
     StartCountTime();
-    isFutile = isFutile || hasObeyed;
-    if (event == Gesture::SlidedDown && hints >= enoughHints && isClosed(view)) {
-        CurGuideState = noGuide;
-        hasLeft = true;
-        return false;
-    }
+    isFutile = isFutile || hasObeyed();
+    if (event == Gesture::SlidedDown && hints >= enoughHints && isClosed(view))
+        return leave(), false;
     const std::shared_ptr<MenuCell> entry = view.GetItemSelByID();
     const bool isOnEntry = step()->asks != Asks::Pick || (entry && step()->fits(entry->name));
-    hasObeyed = step()->asksFor(event, fingers) && isOnEntry;
+    phase = step()->asksFor(event, fingers) && isOnEntry ? Phase::Obeyed : Phase::Told;
     lastPlace = view;
-    if (hasObeyed || isHarmless(view, event, fingers))
+    if (hasObeyed() || isHarmless(view, event, fingers))
         return false;
     playCue(game.SoundEngine, event);
     if (isDoubleClick && fingers == 2)
@@ -314,13 +314,13 @@ bool GuideHandle::isHere(const ViewBase& view) const
 // The player cannot go on from here by himself.
 bool GuideHandle::isClosed(const ViewBase& view) const
 {
-    return step()->asks == Asks::Wait || hasObeyed || isFutile || !isHere(view);
+    return step()->asks == Asks::Wait || hasObeyed() || isFutile || !isHere(view);
 }
 
 // The gesture that the step asked for has opened this view, or led back to it.
 bool GuideHandle::hasLedTo(const ViewBase& view) const
 {
-    return hasObeyed && lastPlace.get() != &view;
+    return hasObeyed() && lastPlace.get() != &view;
 }
 
 bool GuideHandle::HoldsBattle(int battleStep, std::function<void()> goOn)
@@ -340,19 +340,20 @@ bool GuideHandle::TeachesWeapons(int checkpoint) const
 
 void GuideHandle::TeachWeapons()
 {
-    if (!hasLeft)
+    if (CurGuideState == noGuide && !hasLeft)
         begin(1);
 }
 
 bool GuideHandle::mayExplore() const
 {
-    return !JudgeGuide() || (isTold && step() && (step()->asks == Asks::Pick || step()->asks == Asks::Weapon));
+    return !JudgeGuide() ||
+           (phase >= Phase::Told && step() && (step()->asks == Asks::Pick || step()->asks == Asks::Weapon));
 }
 
 void GuideHandle::OnHeard(const MenuCell& entry)
 {
-    const ::GuideStep* asked = JudgeGuide() && isTold ? step() : nullptr;
-    if (asked && (asked->asks == Asks::Reach ? asked->fits(entry.name) : hasObeyed && asked->asks != Asks::Down))
+    const ::GuideStep* asked = JudgeGuide() && phase >= Phase::Told ? step() : nullptr;
+    if (asked && (asked->asks == Asks::Reach ? asked->fits(entry.name) : hasObeyed() && asked->asks != Asks::Down))
         OnNextStep();
 }
 

@@ -30,7 +30,7 @@ public:
     void OnEndGuide(
         PlazaViewBase& place, std::function<void()> next = [] {});
 
-    bool isObeyed() const override { return JudgeGuide() && hasObeyed; }
+    bool isObeyed() const override { return JudgeGuide() && hasObeyed(); }
     void OnErrorOperat() override;
     void OnPauseGuide() override { CurGuideState = waiting; }
     bool acceptsNumber(std::int64_t number) const override;
@@ -65,10 +65,17 @@ public:
     Slot<> StartGuideCallBack; // the hub's, once all that a session starts with has come
 
 private:
+    enum class Phase { // of a step
+        Returning,     // the player has yet to come back to the screen on which it goes on
+        Due,
+        Told,
+        Obeyed // and nothing has come of it yet
+    };
+
     void follow();
     void lead(PlazaViewBase& screen);
-    void begin(int step);
-    void arrive(int step); // on the screen where it is, which lies at most some way back
+    void begin(int step, Phase first = Phase::Due);
+    void leave();
     void tellStep(PlazaViewBase& place);
     void play(std::string_view text);
 
@@ -76,6 +83,7 @@ private:
     bool isHarmless(const ViewBase& view, Gesture event, int fingers) const;
     bool isHere(const ViewBase& view) const;
     bool isClosed(const ViewBase& view) const;
+    bool hasObeyed() const { return phase == Phase::Obeyed; }
     bool hasLedTo(const ViewBase& view) const;
     PlazaViewBase* place() const; // where the player is; null where the tutorial has no say
     bool isSilent() const;
@@ -87,11 +95,9 @@ private:
     std::string news;                      // told at the next silence
     bool hasCue = false;                   // a guide awaits the player on the hub
     bool hasLeft = false;                  // he goes on at the next login
-    bool isArriving = false;               // he has yet to come back to the screen on which the guide goes on
-    bool isTold = false;                   // the step has begun
-    bool hasObeyed = false;                // and nothing has come of it yet
     NodePointer<const ViewBase> lastPlace; // on which he has obeyed, or where the guide has ended
-    bool isFutile = false;                 // nothing has come of it before
+    Phase phase = Phase::Due;
+    bool isFutile = false; // nothing has come of it before
     int hints = 0;
     platform::Microseconds silentSince{0};
 };
