@@ -95,6 +95,7 @@ void GuideHandle::OnHandleGuideData(int guide_id)
             news += GetRewardInfoByID(game, reward.product, reward.num) + "，";
     }
     GuideId = guide_id;
+    GuideStep = 0;
     CurGuideState = noGuide;
     hasLeft = false;
     const Guide* guide = findGuide(guide_id);
@@ -109,7 +110,6 @@ void GuideHandle::PlayNewGuideTipByLevel(int level)
     if (CurGuideState != noGuide || hasLeft || !startsOnHub(findGuide(GuideId), level))
         return;
     CurGuideState = pending;
-    GuideStep = 0;
     hasCue = true;
 }
 
@@ -127,8 +127,6 @@ void GuideHandle::leave()
 {
     CurGuideState = noGuide;
     hasLeft = true;
-    if (nextGuide)
-        OnHandleGuideData(*std::exchange(nextGuide, {}));
 }
 
 // Nothing that the player should hear is cut off: all that the tutorial tells by itself waits for silence.
@@ -137,6 +135,8 @@ void GuideHandle::follow()
     PlazaViewBase* screen = place();
     if (!screen || !isSilent())
         return StartCountTime();
+    if (nextGuide && !JudgeGuide())
+        OnHandleGuideData(*std::exchange(nextGuide, {}));
     if (!news.empty())
         return speakCallFunc(*screen, std::exchange(news, {}), {}, Abort::ByDoubleClick);
     if (JudgeGuide())
@@ -187,8 +187,6 @@ void GuideHandle::tellStep(PlazaViewBase& place)
         return OnEndGuide(place);
     CurGuideState = waiting;
     lastPlace = place;
-    if (nextGuide)
-        OnHandleGuideData(*std::exchange(nextGuide, {}));
 }
 
 // On the screen on which the player is. He listens to a step, but may follow a hint at once.
@@ -340,7 +338,8 @@ bool GuideHandle::TeachesWeapons(int checkpoint) const
 
 void GuideHandle::TeachWeapons()
 {
-    if (CurGuideState == noGuide && !hasLeft)
+    const bool isTaught = GuideStep > 0 && !step(); // the server doesn't know yet
+    if (!JudgeGuide() && !hasLeft && !isTaught)
         begin(1);
 }
 

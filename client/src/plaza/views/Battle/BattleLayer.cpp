@@ -116,7 +116,7 @@ void BattleLayer::onStartNextAction()
 
 void BattleLayer::SendEffectClose()
 {
-    if (kind.isCampaign && game.GuideHandle.HoldsBattle(steps.back(), whileHere([this] { SendEffectClose(); })))
+    if (kind.isCampaign && game.GuideHandle.HoldsBattle(steps.back(), WhileFighting([this] { SendEffectClose(); })))
         return;
     std::int32_t step = steps.back();
     if (kind.isPushed)

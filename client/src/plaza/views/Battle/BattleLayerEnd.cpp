@@ -87,6 +87,8 @@ void BattleLayer::onHandleBattleEnd(const s2c_battle_end& end)
         return;
     dismissPopWait();
     result = end;
+    if (isTaught() && game.GuideHandle.JudgeGuide())
+        game.GuideHandle.OnPauseGuide(); // what he has not learnt in this battle is taught in another one
     if (kind.isPushed)
         game.SoundEngine.stopEffects(); // with it ends the sound of a skip
     GoToBattleResultLayer();
