@@ -6,6 +6,8 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/models/GuideHandle.h"
 
+#include <ranges>
+
 bool PlazaViewBase::takesGesture(Gesture event, double, double, int fingers)
 {
     return (isTaught() && game.GuideHandle.takesGesture(*this, event, fingers)) ||
@@ -68,7 +70,8 @@ void PlazaViewBase::onExit()
 {
     if (music.empty())
         return;
-    for (const Node* below = parent(); below && below->isInScene(); below = below->parent()) {
+    const std::vector<ViewBase*> views = game.appdf.GetAllBaseView();
+    for (const ViewBase* below : views | std::views::reverse) {
         const auto* screen = dynamic_cast<const PlazaViewBase*>(below);
         if (screen && !screen->music.empty()) {
             game.SoundEngine.playMusic(screen->music);
