@@ -168,9 +168,9 @@ void GuideHandle::lead(PlazaViewBase& screen)
     else if (phase < Phase::Told)
         tellStep(screen);
     else if (!step())
-        OnEndGuide(screen); // the farewell has been said
-    else if (hasObeyed() && step()->asks == Asks::Pick && step()->number > 0)
-        begin(step()->number);
+        OnEndGuide(screen, [] {}); // the farewell has been said
+    else if (hasObeyed() && step()->asks == Asks::Pick && step()->next > 0)
+        begin(step()->next);
     else if (isSilentFor(patience)) {
         isFutile = isFutile || hasObeyed();
         OnErrorOperat();
@@ -184,7 +184,7 @@ void GuideHandle::tellStep(PlazaViewBase& place)
     if (step() || end == End::Farewell)
         return play("Story");
     if (end == End::Reported)
-        return OnEndGuide(place);
+        return OnEndGuide(place, [] {});
     CurGuideState = waiting;
     lastPlace = place;
 }
@@ -216,8 +216,8 @@ void GuideHandle::OnNextStep()
     const ::GuideStep* done = step();
     if (!JudgeGuide() || !done)
         return;
-    if (done->asks == Asks::Down && done->number > 0)
-        return begin(done->number, Phase::Returning);
+    if (done->asks == Asks::Down && done->next > 0)
+        return begin(done->next, Phase::Returning);
     begin(GuideStep + 1);
     if (step() && step()->battle != ::GuideStep::never)
         CurGuideState = waiting;

@@ -27,8 +27,7 @@ public:
     bool JudgeGuide() const { return CurGuideState == running; } // a step is asked for
     void OnNextStep();                                           // begins once the player has heard what is being told
     // Tells the server that the player has done all of this guide, and goes on with what it answers.
-    void OnEndGuide(
-        PlazaViewBase& place, std::function<void()> next = [] {});
+    void OnEndGuide(PlazaViewBase& place, std::function<void()> next);
 
     bool isObeyed() const override { return JudgeGuide() && hasObeyed(); }
     void OnErrorOperat() override;

@@ -24,7 +24,7 @@ constexpr GuideStep up{Up};
 
 constexpr GuideStep down(int next = 0)
 {
-    return {.asks = Down, .number = next};
+    return {.asks = Down, .next = next};
 }
 
 // Five heroes for a defence, or as many as he has, and then it is kept.
@@ -32,7 +32,7 @@ std::vector<GuideStep> defence(std::string_view mode)
 {
     std::vector<GuideStep> steps{pick("战场"), pick(mode), pick("阵容"), pick("防守")};
     for (const char* position : {"前排左", "前排中", "前排右", "后排左", "后排中"}) {
-        steps.push_back({.asks = Pick, .text = position, .number = 15});
+        steps.push_back({.asks = Pick, .text = position, .next = 15});
         steps.push_back(pick("等级"));
     }
     steps.push_back(pick("保存"));

@@ -25,8 +25,8 @@ struct GuideStep {
 
     Asks asks;
     std::string_view text; // in the entry
-    // Of an amount; or the step that goes on where a slide down leads, or when nothing has come of a pick.
-    int number = 0;
+    int number = 0;        // to choose or to type
+    int next = 0;          // the step that goes on where a slide down leads, or when nothing has come of a pick
     // While a battle is taught it goes on by itself up to this step of it, or until it is over.
     static constexpr int never = 0, end = -1;
     int battle = never;
