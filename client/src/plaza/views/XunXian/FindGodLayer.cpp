@@ -22,12 +22,11 @@ using ENUM::OPEARTTYPE::XIANSHI;
 namespace {
 
 constexpr std::string_view failure = "操作异常";
-
-// Of each time a second has gone once he has heard it.
+constexpr std::int64_t telling = 1; // a second has gone once he has heard how long it lasts
 
 std::string visitText(const XunXianDataHandle& state)
 {
-    const std::int64_t rest = state.VisitRestSecond() - 1;
+    const std::int64_t rest = state.VisitRestSecond() - telling;
     std::string text = "拜访仙友：";
     if (rest > 0)
         text += yl::secondsToMinutes(rest) + "后才能拜访，";
@@ -40,7 +39,7 @@ std::string visitText(const XunXianDataHandle& state)
 
 std::string drawText(const XunXianDataHandle& state)
 {
-    const std::int64_t rest = state.FreeDrawRestSecond() - 1;
+    const std::int64_t rest = state.FreeDrawRestSecond() - telling;
     if (rest <= 0)
         return "仙石抽卡：免费";
     return FormatText("仙石抽卡：消耗%d仙石，距离下次免费抽卡还有%s", state.XSNum, yl::secondsToHours(rest));
