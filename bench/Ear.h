@@ -12,6 +12,7 @@
 #include <thread>
 
 #include <fcntl.h>
+#include <poll.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -37,14 +38,14 @@ public:
         setenv("SDL_VIDEODRIVER", "dummy", 1);
         setenv("SDL_AUDIODRIVER", "disk", 1);
         setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
-    }
-
-    void listen()
-    {
         thread = std::jthread([this](const std::stop_token& stop) {
-            const int file = open(pipe.c_str(), O_RDONLY);
-            std::array<float, 512> samples{}; // one buffer of the sound card
-            while (!stop.stop_requested() && read(file, samples.data(), sizeof samples) > 0) {
+            const int file = open(pipe.c_str(), O_RDWR | O_NONBLOCK); // stays open when the output begins anew
+            std::array<float, 512> samples{};                         // one buffer of the sound card
+            while (!stop.stop_requested()) {
+                if (pollfd input{file, POLLIN, 0}; poll(&input, 1, 100) <= 0)
+                    continue;
+                if (read(file, samples.data(), sizeof samples) <= 0)
+                    break;
                 const bool isLoud =
                     std::ranges::any_of(samples, [](float sample) { return std::abs(sample) > 0.003F; });
                 if (isLoud)

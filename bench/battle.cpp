@@ -154,7 +154,6 @@ void measureRealSteps()
     while (port == 0)
         std::this_thread::sleep_for(1ms);
     Ear ear(folder / "sound");
-    ear.listen();
     platform::Host host(platform::Options(folder / "options"), folder / "own");
     Listener listener(host, ear, strikes, struck, port);
     host.run(listener);

@@ -110,7 +110,6 @@ double runClient(const std::string& program, Ear& ear, std::chrono::milliseconds
     const Time start = now();
     if (posix_spawn(&client, name.c_str(), nullptr, nullptr, arguments.data(), environ) != 0)
         return 0;
-    ear.listen();
     std::this_thread::sleep_for(length);
     kill(client, SIGTERM);
     waitpid(client, nullptr, 0);
@@ -133,7 +132,6 @@ int main(int, char** arguments)
         fmt::print("an idle client uses {:.1f} % of a core\n", idle * 10);
 
         ear.forget();
-        ear.listen();
         platform::Host host({}, folder / "own");
         Player player(host, ear);
         host.run(player);
