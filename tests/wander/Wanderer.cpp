@@ -5,6 +5,7 @@
 #include "base/src/app/views/MainScene.h"
 #include "base/src/app/views/NumberKeyboard.h"
 #include "client/src/Client.h"
+#include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Beginnings.h"
@@ -55,8 +56,10 @@ Wanderer::Wanderer(unsigned seed, const std::filesystem::path& folder, std::ostr
     if (beginning > 0) { // else he has no role yet
         practice::Role& role =
             accounts.addRole({.account_id = account, .server_id = 1, .nickname = "云中子", .progress = seasoned});
-        if (beginning < 4) // the tutorial awaits him
-            role.progress = {};
+        if (beginning == 1)
+            role.progress = {}; // the tutorial awaits him
+        else if (beginning < 5)
+            role.progress.info.guide_id = upTo(ENUM::GUIDE::MAIN_MAX - 1); // or goes on
         accounts.addRole({.account_id = account, .server_id = 2, .nickname = "风明月"});
     }
     static constexpr std::array<std::string_view, 4> machines{"mac", "windows", "android", "ios"};
