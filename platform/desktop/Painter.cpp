@@ -6,8 +6,8 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
 #include <memory>
+#include <utility>
 
 namespace platform {
 
@@ -16,7 +16,8 @@ namespace {
 using Texture = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-// The desktop's own Chinese font, opened once for each size.
+// The desktop's own Chinese font. Each size takes some megabytes, so there are but two: one to measure with, since the
+// proportions are the same at every size, and one to write with.
 class Fonts {
 public:
     Fonts()
@@ -27,10 +28,13 @@ public:
         FcDefaultSubstitute(wanted);
         FcResult result = FcResultNoMatch;
         if (FcPattern* match = FcFontMatch(nullptr, wanted, &result)) {
-            FcChar8* name = nullptr;
-            if (FcPatternGetString(match, FC_FILE, 0, &name) == FcResultMatch)
-                file = reinterpret_cast<const char*>(name);
+            FcChar8* file = nullptr;
+            int face = 0;
             FcPatternGetInteger(match, FC_INDEX, 0, &face);
+            if (FcPatternGetString(match, FC_FILE, 0, &file) == FcResultMatch) {
+                measured = open(reinterpret_cast<const char*>(file), face);
+                written = open(reinterpret_cast<const char*>(file), face);
+            }
             FcPatternDestroy(match);
         }
         FcPatternDestroy(wanted);
@@ -38,26 +42,42 @@ public:
 
     ~Fonts()
     {
-        for (const auto& [size, font] : fonts)
-            TTF_CloseFont(font);
+        for (TTF_Font* font : {measured, written})
+            if (font != nullptr)
+                TTF_CloseFont(font);
         TTF_Quit();
     }
 
     Fonts(const Fonts&) = delete;
     Fonts& operator=(const Fonts&) = delete;
 
+    explicit operator bool() const { return measured != nullptr && written != nullptr; }
+
+    // The font to write with, for as long as no other size is wanted.
     TTF_Font* get(int pixels)
     {
-        const auto [found, isNew] = fonts.try_emplace(pixels, nullptr);
-        if (isNew)
-            found->second = TTF_OpenFontIndex(file.c_str(), pixels, face & 0xFFFF);
-        return found->second;
+        if (std::exchange(size, pixels) != pixels)
+            TTF_SetFontSize(written, pixels);
+        return written;
     }
 
+    int lineSkip(int pixels) const { return (TTF_FontLineSkip(measured) * pixels + measuredSize - 1) / measuredSize; }
+    std::vector<std::string> wrap(std::string_view text, int width, int pixels) const;
+
 private:
-    std::string file;
-    int face = 0;
-    std::map<int, TTF_Font*> fonts;
+    static constexpr int measuredSize = 100;
+
+    static TTF_Font* open(const char* file, int face)
+    {
+        TTF_Font* font = TTF_OpenFontIndex(file, measuredSize, face & 0xFFFF);
+        if (font != nullptr)
+            TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL); // else each size has widths of its own
+        return font;
+    }
+
+    TTF_Font* measured = nullptr;
+    TTF_Font* written = nullptr;
+    int size = measuredSize;
 };
 
 bool isInsideWord(std::string_view text, std::size_t at)
@@ -67,13 +87,13 @@ bool isInsideWord(std::string_view text, std::size_t at)
 }
 
 // Chinese breaks anywhere, a Latin word only when it fills a line alone.
-std::vector<std::string> wrap(TTF_Font* font, std::string_view text, int width)
+std::vector<std::string> Fonts::wrap(std::string_view text, int width, int pixels) const
 {
     std::vector<std::string> lines;
     while (!text.empty()) {
         std::string line(text.substr(0, text.find('\n')));
         int extent = 0, characters = 0;
-        TTF_MeasureUTF8(font, line.c_str(), width, &extent, &characters);
+        TTF_MeasureUTF8(measured, line.c_str(), width * measuredSize / pixels, &extent, &characters);
         std::size_t end = 0;
         for (int count = 0; end < line.size() && (count < std::max(characters, 1) || (line[end] & 0xC0) == 0x80); ++end)
             count += (line[end] & 0xC0) != 0x80 ? 1 : 0;
@@ -108,11 +128,10 @@ public:
             SDL_RenderFillRect(renderer, &area);
             return;
         }
-        if (area.w <= 0 || area.h <= 0)
+        if (area.w <= 0 || area.h <= 0 || !fonts)
             return;
         const auto fits = [&](int size) {
-            TTF_Font* font = fonts.get(size);
-            return font && TTF_FontLineSkip(font) * int(wrap(font, item.text, area.w).size()) <= area.h;
+            return fonts.lineSkip(size) * int(fonts.wrap(item.text, area.w, size).size()) <= area.h;
         };
         constexpr int smallest = 10; // pixels
         int size = smallest, tooLarge = std::max(smallest, int(item.size * viewport.scale)) + 1;
@@ -120,16 +139,13 @@ public:
             const int middle = (size + tooLarge) / 2;
             (fits(middle) ? size : tooLarge) = middle;
         }
-        TTF_Font* font = fonts.get(size);
-        if (font == nullptr)
-            return;
-        const auto lines = wrap(font, item.text, area.w);
+        const auto lines = fonts.wrap(item.text, area.w, size);
         SDL_RenderSetClipRect(renderer, &area);
-        const int skip = TTF_FontLineSkip(font);
+        const int skip = fonts.lineSkip(size);
         const int spare = area.h - skip * int(lines.size());
         int y = area.y + (item.align == TextAlign::Center ? std::max(0, spare / 2) : spare);
         for (const std::string& line : lines) {
-            write(font, line, item, area, y);
+            write(fonts.get(size), line, item, area, y);
             y += skip;
         }
         SDL_RenderSetClipRect(renderer, nullptr);
@@ -219,6 +235,7 @@ void Painter::work(const std::stop_token& stop)
             surface = SDL_CreateRGBSurfaceWithFormat(0, viewport.width, viewport.height, 32, SDL_PIXELFORMAT_RGB888);
         }
         if (surface != nullptr) {
+            SDL_SetClipRect(surface, nullptr); // that of the last text painted before
             SDL_FillRect(surface, nullptr, 0);
             Brush brush(surface, viewport, fonts);
             for (const Picture::Item& item : current.picture.contents())
