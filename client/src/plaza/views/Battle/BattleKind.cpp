@@ -8,7 +8,7 @@ namespace {
 
 constexpr const char* chapters = "sound/bmg/ChapterAndStageBg.mp3";
 
-constexpr BattleKind campaign{.tell = TellStage, .isCampaign = true};
+constexpr BattleKind campaign{.tell = TellStage, .music = chapters, .isCampaign = true};
 constexpr BattleKind record{.tell = TellRecord, .music = chapters, .weapons = BattleKind::NoWeapons, .isRecord = true};
 
 constexpr BattleKind arena{

@@ -14,7 +14,7 @@ struct BattleKind {
 
     // What he hears of the result, in one or two entries.
     std::vector<std::string> (*tell)(Game& game, const BattleResult& result);
-    const char* music = nullptr; // plays afterwards, if not that of the screen below
+    const char* music = nullptr; // plays afterwards; else that of the screen below
     Weapons weapons = Released;
     Skip skip = DailySkip;
     Asks asks = Nothing;
