@@ -213,6 +213,7 @@ void GoodsOperationLayer::Operate(const c2s_use_item& operation, std::string_vie
     Ask<s2c_bag_operate_result>(operation, wait, [=, this, &runes, before = runes.size()](const auto&) {
         if (operation.effect != BOX)
             return Finish(ItemResult(game, operation));
+        game.SoundEngine.playEffect(successCue); // it is open
         Await<s2c_baoxiang_result>(wait, [=, this, &runes](const Received<s2c_baoxiang_result>& found) {
             std::string contents;
             for (std::size_t index = before; index < runes.size(); ++index)

@@ -128,7 +128,7 @@ void BuffLayer::Set(std::int32_t group, std::int32_t type, const std::string& su
 {
     Request<s2c_get_halo>(c2s_set_halo{type, group}, "正在获取数据，请稍后...", [this, group, type, success] {
         if (game.DataCoreHandle.BuffData.IsOpen(group) != (type == c2s_set_halo::Activate))
-            return;
+            return TellEntry(); // nothing has come of it
         showToast(game, success);
         game.SpeecherEngine.speak_append(Summary());
     });

@@ -74,7 +74,7 @@ void ExBuffDetailLayer::Set(std::int32_t type, std::int32_t hero_id, const char*
     const c2s_set_leader request{type, static_cast<std::int32_t>(Type), hero_id};
     Request<s2c_get_halo>(request, "正在获取数据，请稍后...", [this, hero_id, success] {
         if (game.DataCoreHandle.BuffData.ExBuffArry.at(Type) != hero_id)
-            return;
+            return TellEntry(); // nothing has come of it
         showToast(game, success);
         ShowLayer();
     });
