@@ -128,7 +128,12 @@ void YingjieOperationLayer::TouchEnterChangeAttr()
     std::vector<std::int32_t> others = game.DataCoreHandle.Heroes.HeroIDs();
     std::erase(others, YingjieId);
     const auto exchange = [this](std::int32_t other) {
-        Improve(exchangeAll, other, none, [this] { removeFromParent(); });
+        Improve(exchangeAll, other, none, [this] { // he is back among his heroes, at the first one
+            auto& opener = dynamic_cast<ViewBase&>(*parent());
+            removeFromParent();
+            opener.RenewMenu();
+            opener.SetItemSel(opener.GetItemSelByID(1), Speak::Append);
+        });
     };
     ShowSubMenu(heroGrid, [this, others, exchange] { return HeroEntries(game, others, exchange); });
 }
