@@ -159,5 +159,7 @@ void YingjieMagicWeaponLayer::TouchChange(std::int32_t place)
     const auto exchange = [this, place](std::int32_t other) {
         Improve(change, place, other, [this] { ShowLayer(Speak::Append); });
     };
-    ShowSubMenu({.Num_H = 7}, [this, place, exchange] { return Weapons(exchange, place); });
+    const bool hasNext = place + 1 < std::ssize(Yingjie().FaBaoList);
+    ShowSubMenu({.Num_H = 7, .IsSetItem = hasNext ? place + 1 : 1},
+                [this, place, exchange] { return Weapons(exchange, place); });
 }
