@@ -9,7 +9,8 @@ namespace prop_data {
 
 // Something on sale in one of the shops. `currency` is a currency, or above 100 an item of the bag.
 struct ShopRow {
-    static constexpr std::int32_t yuan = 9; // real money
+    static constexpr std::int32_t yuan = 9;         // real money
+    enum : std::int32_t { Day, Ever, Week, Month }; // the cycles in which it can be bought so often
 
     std::int32_t goods_id = 0;
     std::int32_t store_id = 0;

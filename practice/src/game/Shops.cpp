@@ -11,15 +11,14 @@ namespace {
 // The days, weeks or months in which goods can be bought so often are numbered.
 std::int64_t currentPeriod(const Player& player, std::int32_t cycle)
 {
-    enum : std::int32_t { Day, Ever, Week, Month };
     constexpr std::int64_t thursday = 3; // the first day of all; weeks begin on Monday
     const std::int64_t today = yl::getCurDayID(player.time());
     switch (cycle) {
-    case Ever:
+    case prop_data::ShopRow::Ever:
         return 0;
-    case Week:
+    case prop_data::ShopRow::Week:
         return (today + thursday) / 7;
-    case Month:
+    case prop_data::ShopRow::Month:
         return yl::getMonthID(player.time());
     default:
         return today;

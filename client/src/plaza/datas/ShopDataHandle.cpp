@@ -117,6 +117,16 @@ void ShopDataHandle::LoadShopConfig()
     game.NetMgr.send(c2s_shop_state{});
 }
 
+// The server counts anew, and doesn't tell so until it is asked.
+void ShopDataHandle::BeginDay()
+{
+    std::erase_if(bought, [&goods = game.GlobalUserItem.szCurList.prop_shop](const auto& each) {
+        const prop_data::ShopRow* row = goods.find(each.first);
+        return row && row->cycle == prop_data::ShopRow::Day;
+    });
+    makeCatalogue();
+}
+
 std::int32_t ShopDataHandle::BuyTimes(std::int32_t goods_id) const
 {
     const std::int32_t* times = prop_data::find(bought, goods_id);

@@ -12,6 +12,7 @@
 #include "client/src/network/messages/Recruiting.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/network/messages/Tower.h"
+#include "client/src/plaza/datas/ShopDataHandle.h"
 #include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/datas/ZuDuiData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -85,4 +86,5 @@ void GameSession::countSecond()
     game.NetMgr.send(c2s_xunxian_info{});
     game.NetMgr.send(c2s_get_check_state{});
     game.NetMgr.send(c2s_get_daily_state{});
+    game.DataCoreHandle.Shops.BeginDay();
 }
