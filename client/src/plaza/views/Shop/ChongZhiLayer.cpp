@@ -62,10 +62,10 @@ void ChongZhiLayer::onEnter()
 
 void ChongZhiLayer::ShowGiftPacks()
 {
-    ShowSubMenu({.whenEmpty = "没有充值活动"}, [this] {
+    ShowSubMenu({.whenEmpty = "没有充值活动"}, [this, opened = game.DataCoreHandle.time().now] {
         Menu packs;
         for (const ShopItemRecord& pack : game.DataCoreHandle.Shops.ShopData.ChongZhiHuoDongListItem) {
-            if (pack.CanBuy() && pack.SaleAt(game.DataCoreHandle.time().now) != Sale::Over)
+            if (pack.CanBuy() && pack.SaleAt(opened) != Sale::Over)
                 packs.push_back({GiftPackText(pack), [this, pack] { TouchGiftPack(pack); }, pack.ID});
         }
         return packs;
@@ -84,10 +84,11 @@ std::string ChongZhiLayer::GiftPackText(const ShopItemRecord& pack) const
 
 void ChongZhiLayer::TouchGiftPack(const ShopItemRecord& pack)
 {
-    if (pack.SaleAt(game.DataCoreHandle.time().now) == Sale::Coming)
-        showToast(game, "该商品还没上架");
-    else
+    const Sale sale = pack.SaleAt(game.DataCoreHandle.time().now);
+    if (sale == Sale::Open)
         AskHowToPay(*this, pack);
+    else
+        showToast(game, sale == Sale::Coming ? "该商品还没上架" : "该商品已下架");
 }
 
 void ChongZhiLayer::ShowPrices(ShopDataHandle::List Catalogue::*goods)

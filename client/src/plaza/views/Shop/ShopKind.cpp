@@ -22,7 +22,7 @@ std::string VipText(const ShopItemRecord& goods)
 
 std::string SaleDates(const ShopItemRecord& goods)
 {
-    if (goods.Start_time.empty())
+    if (goods.Start_time.empty() || goods.LostTime == 0)
         return "";
     return FormatText(
         "出售日期：%s至%s 。", yl::dateChange(goods.Start_time, 0),
