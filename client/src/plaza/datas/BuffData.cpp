@@ -16,6 +16,13 @@ BuffData::BuffData(Store& store) : StoreSubject(store)
     store.Pushes.Keep<s2c_get_halo>([this](const s2c_get_halo& reply) { applyHaloReply(reply); });
 }
 
+void BuffData::OnInitData()
+{
+    Alladd = ExAlladd = 0;
+    BuffArry.clear();
+    ExBuffArry = {};
+}
+
 void BuffData::applyHaloReply(const s2c_get_halo& reply)
 {
     const auto halos = readJsonText<std::vector<std::int32_t>>(reply.halo);

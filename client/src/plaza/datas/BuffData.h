@@ -11,6 +11,7 @@ class BuffData final : public StoreSubject {
 public:
     explicit BuffData(Store& store);
 
+    void OnInitData() override;
     HaloRules Rules() const;
     bool IsOpen(std::int32_t group) const;
     // The halos' own sum, after a hero has changed.

@@ -26,6 +26,7 @@ void HeroDataHandle::OnInitData()
 {
     HeroList.clear();
     UpdateHeroData.clear();
+    ForgetHeroPowerChange();
 }
 
 void HeroDataHandle::Load(std::span<const s2c_role_hero> rows)

@@ -33,6 +33,11 @@ LingLongData::LingLongData(Store& store) : StoreSubject(store)
     store.Pushes.Keep<s2c_exquisite_my_info>([this](const s2c_exquisite_my_info& info) { setServerData(info); });
 }
 
+void LingLongData::OnInitData()
+{
+    setServerData({});
+}
+
 void LingLongData::setServerData(const s2c_exquisite_my_info& info)
 {
     const std::optional<Positions> newHeros = readPositions(info.heros);

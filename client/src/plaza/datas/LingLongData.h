@@ -15,6 +15,7 @@ public:
 
     explicit LingLongData(Store& store);
 
+    void OnInitData() override;
     void setServerData(const s2c_exquisite_my_info& info);
     // Brings the state of a position up to date, and says it. Positions are counted from 1.
     std::string getSpaceState(std::int32_t index);

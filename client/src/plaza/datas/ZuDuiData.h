@@ -8,6 +8,7 @@ class ZuDuiData final : public StoreSubject {
 public:
     explicit ZuDuiData(Store& store);
 
+    void OnInitData() override { setServerData({.team_id = -1}); }
     void askServer(); // at the start of a session; what the team has said meanwhile follows
     void setServerData(const s2c_arena_t_my_info& info);
 
