@@ -75,8 +75,8 @@ struct FighterState {
     std::int32_t hero_id = 0;
     double hp = 0;
     double nuqi = 0;
-    std::uint32_t status = 0; // a bit for each state that he is in; `status2` has 18 more
-    std::uint32_t status2 = 0;
+    std::int64_t status = 0; // a bit for each state that he is in, the highest as a sign too; `status2` has 18 more
+    std::int64_t status2 = 0;
     std::int32_t jingjie = 0;
     std::int32_t fabao_cur = 0;
     bool fabaoPrepared = false; // his magic weapon is to be released next

@@ -11,8 +11,7 @@ constexpr const char* chapters = "sound/bmg/ChapterAndStageBg.mp3";
 constexpr BattleKind campaign{.tell = TellStage, .music = chapters, .isCampaign = true};
 constexpr BattleKind record{.tell = TellRecord, .music = chapters, .weapons = BattleKind::NoWeapons, .isRecord = true};
 
-constexpr BattleKind arena{
-    .tell = TellArena, .music = "sound/bmg/Destiny.ogg", .skip = BattleKind::NoSkip, .isPushed = true};
+constexpr BattleKind arena{.tell = TellArena, .music = "sound/bmg/Destiny.ogg", .skip = BattleKind::NoSkip};
 
 } // namespace
 
@@ -23,24 +22,22 @@ const BattleKind& kindOf(BattleType type)
         {ZhuoLan, campaign},
         {QiYun, campaign},
         {HuoDong, campaign},
-        {Challenge, {.tell = TellLadder, .music = chapters, .asks = BattleKind::Ladder}},
+        {Challenge, {.tell = TellLadder, .music = chapters, .asks = BattleKind::Ladder, .speaksResult = Speak::Silent}},
         {ChallengeRecord, record},
         {DongTian, {.tell = TellCave, .music = chapters, .asks = BattleKind::Cave}},
         {DongTianRecord, record},
         {Vein, {.tell = TellCapture, .music = "sound/bmg/HomeLandBg.mp3"}},
         {XianMen, {.tell = TellSaint, .music = "sound/bmg/ShengShou.ogg", .speaksResult = Speak::Append}},
         {Monster, {.tell = TellMonster, .music = chapters, .speaksResult = Speak::Append}},
-        {QieCuo, {.tell = TellSparring, .skip = BattleKind::NoSkip, .isPushed = true}},
+        {QieCuo, {.tell = TellSparring, .skip = BattleKind::NoSkip}},
         {Destiny, arena},
         {ZhenMing, arena},
-        {WanXian,
-         {.tell = TellSectWar, .music = "sound/bmg/WanXian.ogg", .skip = BattleKind::FreeSkip, .isPushed = true}},
+        {WanXian, {.tell = TellSectWar, .music = "sound/bmg/WanXian.ogg", .skip = BattleKind::FreeSkip}},
         {TeamMapBattle,
          {.tell = TellTeamBattle,
           .music = chapters,
           .weapons = BattleKind::OnlyHeard,
-          .skip = BattleKind::LeadersSkip,
-          .isPushed = true}},
+          .skip = BattleKind::LeadersSkip}},
     };
     return kinds.at(type);
 }

@@ -21,7 +21,6 @@ struct BattleKind {
     Speak speaksResult = Speak::Now;
     bool isCampaign = false; // here he learns to fight, and the result counts for the checkpoint
     bool isRecord = false;   // it was fought before, and is only heard again
-    bool isPushed = false;   // the server began it
 };
 
 const BattleKind& kindOf(BattleType type);

@@ -8,13 +8,12 @@
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/ServerBattles.h"
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
-#include "client/src/plaza/views/Battle/PushedBattles.h"
 #include "platform/Platform.h"
 
 BattleLayer::BattleLayer(Game& game, BattleOpening opening, const s2c_battle_start& start, std::int32_t firstStep)
     : PlazaViewBase(game), opening(std::move(opening)), kind(kindOf(this->opening.type)),
       sides(game.GlobalUserItem.szCurList, this->opening.ZhuDongChallengeFlag), steps{firstStep},
-      lastSign(game.platform.clock().steady())
+      quietSince(game.platform.clock().steady())
 {
     sides.Read(start.heros_info);
 }
@@ -39,7 +38,7 @@ void BattleLayer::onEnter()
 // A message without the number of a step is the rest of a battle that is skipped.
 void BattleLayer::onHandleBattleInfo(const Received<s2c_battle_info>& received)
 {
-    lastSign = game.platform.clock().steady();
+    quietSince = game.platform.clock().steady();
     isPlaying = true;
     const bool isStep = !received.isList && !received.empty() && received.front().battle_step;
     isSkipped = isSkipped || !isStep;
@@ -49,7 +48,7 @@ void BattleLayer::onHandleBattleInfo(const Received<s2c_battle_info>& received)
         return onHandleBattleAction(received.front());
     for (const s2c_battle_info& step : received)
         report.Add(step);
-    if (!isStep && !kind.isPushed && !received.empty())
+    if (!isStep && !isPushed(opening.type) && !received.empty())
         steps.push_back(received.back().battle_step.value_or(steps.back()));
     SendEffectClose();
 }
@@ -119,9 +118,10 @@ void BattleLayer::SendEffectClose()
     if (kind.isCampaign && game.GuideHandle.HoldsBattle(steps.back(), WhileFighting([this] { SendEffectClose(); })))
         return;
     std::int32_t step = steps.back();
-    if (kind.isPushed)
+    if (isPushed(opening.type))
         step = acknowledged < steps.size() ? steps[acknowledged] : 1;
     ++acknowledged;
+    quietSince = game.platform.clock().steady();
     game.NetMgr.send(c2s_battle_actionEnd{.battle_step = step, .is_skip = isSkipped});
 }
 

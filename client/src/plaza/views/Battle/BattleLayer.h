@@ -6,6 +6,7 @@
 #include "client/src/plaza/views/Battle/BattleKind.h"
 #include "client/src/plaza/views/Battle/BattleReport.h"
 #include "client/src/plaza/views/Battle/BattleSides.h"
+#include "client/src/plaza/views/Battle/PushedBattles.h"
 #include "client/src/plaza/views/Battle/StepSounds.h"
 
 // A battle, which the server decides and the player hears, step by step. Meanwhile he finds the fighters of both sides
@@ -16,7 +17,7 @@ public:
     BattleLayer(Game& game, BattleOpening opening, const s2c_battle_start& start, std::int32_t firstStep = 1);
 
     void onEnter() override;
-    bool isTaught() const override { return !kind.isPushed; }
+    bool isTaught() const override { return !isPushed(opening.type); }
 
     void OnSignleClick(double focusX, double focusY, int fingers) override;
     void OnDoubleClick(double focusX, double focusY, int fingers) override;
@@ -72,7 +73,7 @@ private:
     bool isPlayingSkip = false; // what comes now waits for the end of its sound
     bool isStoryDue = false;    // the server waits for the closing story to be told
     std::optional<s2c_battle_end> result;
-    platform::Microseconds lastSign; // of the server
+    platform::Microseconds quietSince; // neither the client nor the server has had a word
 };
 
 void AwaitBattle(ViewBase& screen, const BattleOpening& opening, std::string_view wait);

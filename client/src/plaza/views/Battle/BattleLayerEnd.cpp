@@ -11,6 +11,7 @@
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/views/Battle/BattleLayer.h"
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
+#include "platform/Platform.h"
 
 namespace {
 
@@ -89,7 +90,7 @@ void BattleLayer::onHandleBattleEnd(const s2c_battle_end& end)
     result = end;
     if (isTaught() && game.GuideHandle.JudgeGuide())
         game.GuideHandle.OnPauseGuide(); // what he has not learnt in this battle is taught in another one
-    if (kind.isPushed)
+    if (isPushed(opening.type))
         game.SoundEngine.stopEffects(); // with it ends the sound of a skip
     GoToBattleResultLayer();
 }
@@ -114,6 +115,7 @@ void BattleLayer::SendEndStoryClose()
         return;
     const auto tellServer = [this] {
         isStoryDue = false;
+        quietSince = game.platform.clock().steady();
         game.NetMgr.send(c2s_battle_end_story{});
     };
     const auto stage = game.DataCoreHandle.Battles.GetStageByID(opening.CheckpointID);

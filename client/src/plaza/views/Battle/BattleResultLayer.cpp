@@ -29,19 +29,19 @@ void BattleResultLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     onPlayBattleEndEffect();
+    ShowLayer();
     switch (kind.asks) {
     case BattleKind::Nothing:
-        return ShowLayer();
+        return;
     case BattleKind::Ladder: // his rank is part of the result
         return Request<s2c_battle_rank_list>(c2s_battle_rank_list{}, refreshing, [this] {
             Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, refreshing, [this](const s2c_battle_rank_info& own) {
                 result.rank = own.rank;
-                ShowLayer();
+                TellEntry();
             });
         });
     case BattleKind::Cave:
-        Request<s2c_single_dongtian_state>(c2s_get_my_dongtian{}, refreshing, [] {});
-        return ShowLayer();
+        return Request<s2c_single_dongtian_state>(c2s_get_my_dongtian{}, refreshing, [] {});
     }
 }
 

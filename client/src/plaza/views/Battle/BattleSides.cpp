@@ -24,11 +24,11 @@ constexpr std::array<std::string_view, 18> furtherStates{
     "决死标记", "复生标记", "仙衣标记", "如意羽衣", "紫绶羽衣", "空色标记", "清净标记", "日月标记", "冥顽不灵"};
 
 template <std::size_t Count>
-std::string describe(std::uint32_t bits, const std::array<std::string_view, Count>& names)
+std::string describe(std::int64_t bits, const std::array<std::string_view, Count>& names)
 {
     std::string text;
     for (std::size_t bit = 0; bit < Count; ++bit) {
-        if (bits >> bit & 1U)
+        if (bits >> bit & 1)
             text += std::string(names[bit]) + "，";
     }
     return text;

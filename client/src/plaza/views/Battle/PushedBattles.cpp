@@ -54,6 +54,11 @@ bool isPushed(const s2c_battle_start& start)
     return find(start) != nullptr;
 }
 
+bool isPushed(BattleType type)
+{
+    return std::ranges::find(kinds, type, &PushedKind::type) != std::end(kinds);
+}
+
 void OpenPushedBattle(ViewBase& hub, const s2c_battle_start& start, std::optional<std::int32_t> rejoinedAt)
 {
     const PushedKind* kind = find(start);
