@@ -15,16 +15,17 @@ public:
 
     // Asks the server for something, and covers the screen until the answer has come. By then the store has kept what
     // it tells. An answer may give a text, the success of a change: the player hears it once it is not empty, and other
-    // changes are none of his doing. A refusal is told by the store, and ends the request.
+    // changes are none of his doing. A refusal is told by the store, and ends the request; `refused` may go on then.
     template <class Reply, class Message, class Answer>
-    void Request(const Message& message, std::string_view wait, Answer answer, ResultCodes codes = {})
+    void Request(const Message& message, std::string_view wait, Answer answer, ResultCodes codes = {},
+                 std::function<void()> refused = {})
     {
-        Await<Reply>(wait, std::move(answer), std::move(codes));
+        Await<Reply>(wait, std::move(answer), std::move(codes), std::move(refused));
         game.NetMgr.send(message);
     }
     // A further answer to the same message.
     template <class Reply, class Answer>
-    void Await(std::string_view wait, Answer answer, ResultCodes codes = {})
+    void Await(std::string_view wait, Answer answer, ResultCodes codes = {}, std::function<void()> refused = {})
     {
         const auto hear = [ this, answer = std::move(answer) ](
             const auto&... reply) requires std::invocable<const Answer&, decltype(reply)...>
@@ -34,7 +35,8 @@ public:
             else
                 return TellResult(answer(reply...));
         };
-        await(wait, &NetData::message<Reply>(), MessageHandlers::handlerOf<Reply>(hear), std::move(codes));
+        await(wait, &NetData::message<Reply>(), MessageHandlers::handlerOf<Reply>(hear), std::move(codes), {},
+              std::move(refused));
     }
     // The same, where the server answers with a result code alone.
     template <class Message>
@@ -44,7 +46,7 @@ public:
         game.NetMgr.send(message);
     }
     // The same, where the server answers with nothing but the change itself, in whatever message it comes. `hasCome`
-    // finds it in the player's model. Who has asked for more than one thing may go on after a refusal.
+    // finds it in the player's model.
     template <class Message>
     void RequestChange(const Message& message, std::string_view wait, std::function<bool()> hasCome,
                        std::function<void()> answer, std::function<void()> refused = {})

@@ -10,7 +10,8 @@ struct BattleResult {
     s2c_battle_end end;
     std::vector<std::string> report{}; // line by line; a sweep has none
     bool canSweepAgain = false;
-    std::int32_t rank = 0; // the player's own on the ladder, by now
+    bool isCutShort = false; // by a refusal, which is heard first
+    std::int32_t rank = 0;   // the player's own on the ladder, by now
 };
 
 // What is heard first, and the line that ends the report. Either may be empty.

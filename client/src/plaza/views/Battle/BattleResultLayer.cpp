@@ -82,8 +82,8 @@ void BattleResultLayer::ShowLayer()
         menu.push_back({"确定", [this] { onCloseResultLayer(); }});
         return menu;
     };
-    TellLevel(
-        [this, entries] { ShowMenu({.Num_H = kind.isCampaign ? 5 : 7, .Is_Speek = kind.speaksResult}, entries); });
+    const Speak speaks = result.isCutShort ? Speak::Append : kind.speaksResult;
+    TellLevel([=, this] { ShowMenu({.Num_H = kind.isCampaign ? 5 : 7, .Is_Speek = speaks}, entries); });
 }
 
 void BattleResultLayer::ShowReport()

@@ -136,28 +136,34 @@ void CheckpointDetailLayer::TouchSweepAll()
     if (stage.CostBody > 0)
         times = std::min(times, game.GlobalUserItem.TiLi.cur / stage.CostBody);
     AskToConfirm(*this, FormatText("扫荡%d次，消耗体力%d", times, times * stage.CostBody), [this, times] {
-        oneKeyMopup(times, {.opening = CampaignBattle(CheckpointID), .end = {.star = s2c_battle_end::swept}});
+        // The passes are counted here, one by one, so that the result is that of no single checkpoint.
+        const std::int32_t chapter_id = CheckpointID / 100;
+        oneKeyMopup(times, {.opening = CampaignBattle(chapter_id), .end = {.star = s2c_battle_end::swept}});
     });
 }
 
 void CheckpointDetailLayer::oneKeyMopup(std::int64_t times, const BattleResult& before, const std::string& level)
 {
     const auto answer = [this, times, before, level](const s2c_battle_end& end) {
-        const StageRecord stage = Stage();
         std::string& newLevel = game.DataCoreHandle.UserLeverChangeDescription;
         if (newLevel.empty())
             newLevel = level; // which an earlier sweep has brought
+        game.DataCoreHandle.Battles.FlushChapterInfo(CheckpointID, end.star);
+        const std::int32_t cost = Stage().CostBody;
         BattleResult all = before;
-        all.opening.Cost += stage.CostBody;
-        all.end.flush_time = end.flush_time;
+        all.opening.Cost += cost;
         for (const ItemAmount& reward : end.reward)
             add(all.end.reward, reward);
-        if (times > 1 && game.GlobalUserItem.TiLi.cur >= stage.CostBody) {
-            game.DataCoreHandle.Battles.FlushChapterInfo(CheckpointID, end.star);
+        if (times > 1 && game.GlobalUserItem.TiLi.cur >= cost)
             oneKeyMopup(times - 1, all, newLevel);
-        } else {
-            Open<BattleResultLayer>(all); // counts the last one
-        }
+        else
+            Open<BattleResultLayer>(all);
     };
-    Request<s2c_battle_end>(c2s_battle_launch{c2s_battle_launch::Sweep, CheckpointID}, "正在扫荡，请稍后...", answer);
+    const auto refused = [this, gained = before]() mutable {
+        gained.isCutShort = true;
+        if (!gained.end.reward.empty())
+            Open<BattleResultLayer>(gained);
+    };
+    Request<s2c_battle_end>(c2s_battle_launch{c2s_battle_launch::Sweep, CheckpointID}, "正在扫荡，请稍后...", answer,
+                            {}, refused);
 }

@@ -74,10 +74,8 @@ MenuEntry CheckpointLayer::ChapterSweep(const ChapterRecord& chapter)
 void CheckpointLayer::oneKeyMopup()
 {
     const auto answer = [this, before = game.GlobalUserItem.TiLi.cur](const s2c_battle_launch& swept) {
-        const auto now = static_cast<std::int32_t>(game.DataCoreHandle.time().now);
-        Open<BattleResultLayer>(
-            BattleResult{.opening = CampaignBattle(list, before - game.GlobalUserItem.TiLi.cur),
-                         .end = {.star = s2c_battle_end::swept, .flush_time = now, .reward = swept.reward}});
+        Open<BattleResultLayer>(BattleResult{.opening = CampaignBattle(list, before - game.GlobalUserItem.TiLi.cur),
+                                             .end = {.star = s2c_battle_end::swept, .reward = swept.reward}});
     };
     Request<s2c_battle_launch>(c2s_battle_launch{c2s_battle_launch::SweepChapter, list}, "正在扫荡，请稍后...", answer);
 }
