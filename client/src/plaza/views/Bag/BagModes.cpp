@@ -24,12 +24,15 @@ std::vector<const BagItemRecord*> SortByNum(const BagDataHandle::List& items)
     return sorted;
 }
 
+std::string amountText(const BagItemRecord& item)
+{
+    return FormatText("，数量 %d%s", item.Num, item.Quantifier);
+}
+
 std::string entryText(const BagItemRecord& item)
 {
-    if (item.IsCards)
-        return FormatText("%s，境界：%s，数量 %d%s", item.Name, yl::transferBoundry(item.JingJie), item.Num,
-                          item.Quantifier);
-    return FormatText("%s，数量 %d%s", item.Name, item.Num, item.Quantifier);
+    const std::string realm = item.IsCards ? "，境界：" + yl::transferBoundry(item.JingJie) : "";
+    return item.Name + realm + amountText(item);
 }
 
 void describe(Game& game, std::int32_t item_id)
@@ -63,7 +66,7 @@ GoodsMode Debts()
     return {"没有物品", [](GoodsItemsLayer& list) {
                 Menu menu;
                 for (const BagItemRecord& item : list.game.DataCoreHandle.Bag.NegativePropItems)
-                    menu.push_back({entryText(item), {}, item.ID});
+                    menu.push_back({item.Name + amountText(item), {}, item.ID});
                 return menu;
             }};
 }
