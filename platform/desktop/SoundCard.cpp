@@ -17,6 +17,9 @@ using namespace std::chrono_literals;
 constexpr int fewestFrames = 256; // 6 ms: what is heard must follow the finger
 constexpr int mostFrames = 2048;
 constexpr int bearableDropouts = 2;
+constexpr auto coincidence = 5min; // dropouts further apart, as when the machine wakes up, have nothing in common
+constexpr auto busyTime = 20min;   // of a machine; then less may be enough again
+constexpr auto stuck = 500ms;      // longer than any output's own buffer
 
 double seconds(std::chrono::steady_clock::duration time)
 {
@@ -38,7 +41,7 @@ SoundCard::~SoundCard()
 
 bool SoundCard::open()
 {
-    tried = mixed = Clock::now();
+    tried = taken = mixed = Clock::now();
     if (SDL_AudioInit(driver.empty() ? nullptr : driver.c_str()) != 0)
         return false;
     SDL_AudioSpec wanted{};
@@ -73,15 +76,18 @@ void SoundCard::poll()
         close();
         mixed = now;
     }
-    if (device != 0 && dropouts.count() > bearableDropouts && bufferFrames < mostFrames) {
-        bufferFrames *= 2; // a busy machine: a little later, but whole
+    const bool isShort = dropouts.count() > bearableDropouts && bufferFrames < mostFrames;
+    const bool isLong = now - tried > busyTime && bufferFrames > fewestFrames;
+    if (device != 0 && (isShort || isLong)) {
+        bufferFrames = isShort ? bufferFrames * 2 : bufferFrames / 2; // a busy machine: a little later, but whole
         close();
         open();
     }
-    if (device != 0)
-        return;
-    mixUnheard(now);
-    if (now - tried < 1s)
+    if (device != 0 && now - taken.load() < stuck)
+        mixed = now;
+    else
+        mixUnheard(now);
+    if (device != 0 || now - tried < 1s)
         return;
     if (driver.empty())
         driver = "pulseaudio"; // a sound server may start after the client
@@ -94,6 +100,7 @@ void SoundCard::mixUnheard(Clock::time_point now)
     std::array<Frame, fewestFrames> frames{};
     constexpr auto length =
         std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(double(fewestFrames) / mixRate));
+    mixed = std::max(mixed, now - 100ms); // what plays waits for a program that was stopped
     for (; mixed + length <= now; mixed += length)
         mixer.render(frames);
 }
@@ -103,7 +110,9 @@ void SoundCard::render(void* card, unsigned char* bytes, int count)
     auto& self = *static_cast<SoundCard*>(card);
     const std::span frames(reinterpret_cast<Frame*>(bytes), std::size_t(count) / sizeof(Frame));
     self.mixer.render(frames);
-    self.dropouts.played(frames.size(), Clock::now());
+    const Clock::time_point now = Clock::now();
+    self.taken = now;
+    self.dropouts.played(frames.size(), now);
 }
 
 void SoundCard::Dropouts::begin(Clock::time_point now)
@@ -123,8 +132,10 @@ void SoundCard::Dropouts::played(std::size_t frames, Clock::time_point now)
         least = std::min(least, behind);
         return;
     }
-    if (!isFirst && least > before + noticeable)
-        ++dropouts;
+    if (!isFirst && least > before + noticeable) {
+        dropouts = now - last < coincidence ? dropouts + 1 : 1;
+        last = now;
+    }
     isFirst = false;
     before = std::exchange(least, behind);
     window = now;

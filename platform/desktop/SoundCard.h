@@ -10,8 +10,8 @@ namespace platform {
 
 class Mixer;
 
-// Where the mix is heard. While there is no output, the mix goes on unheard, so that sounds still end on time, and a
-// new output is looked for.
+// Where the mix is heard. While there is no output, or one that takes nothing, the mix goes on unheard, so that sounds
+// still end on time. A lost output is looked for again.
 class SoundCard {
 public:
     SoundCard(Mixer& mixer, Log log);
@@ -30,7 +30,7 @@ private:
     public:
         void begin(Clock::time_point now);
         void played(std::size_t frames, Clock::time_point now);
-        int count() const { return dropouts; }
+        int count() const { return dropouts; } // of late
 
     private:
         Clock::time_point start{}, window{};
@@ -38,6 +38,7 @@ private:
         double least = 0;    // how far it was behind at the least, in this window
         double before = 0;   // and in the one before
         bool isFirst = true; // the buffers fill
+        Clock::time_point last{};
         std::atomic<int> dropouts = 0;
     };
 
@@ -53,7 +54,8 @@ private:
     std::string driver; // the one that worked last
     Dropouts dropouts;
     Clock::time_point tried{};
-    Clock::time_point mixed{}; // up to then, while there is no output
+    std::atomic<Clock::time_point> taken{}; // when the output last took a part of the mix
+    Clock::time_point mixed{};              // up to then, while nothing takes it
 };
 
 } // namespace platform

@@ -1,6 +1,7 @@
 #include "platform/desktop/DiskFiles.h"
 #include "platform/desktop/EspeakSpeecher.h"
 #include "platform/desktop/Mixer.h"
+#include "platform/desktop/SoundCard.h"
 #include "platform/scripted/Files.h"
 #include "tests/desktop/TestFolder.h"
 
@@ -8,7 +9,12 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <csignal>
 #include <thread>
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 using namespace std::chrono_literals;
 using platform::AudioState;
@@ -110,6 +116,29 @@ TEST_F(Sounds, ThatAreMissingAreLoggedOnce)
         EXPECT_EQ(mixer.play({.path = "broken.ogg"}), platform::noAudio);
     }
     EXPECT_EQ(logged.size(), 2U);
+}
+
+// A sound server that hangs, or gives its card to somebody else, keeps the line and takes nothing.
+TEST_F(Sounds, EndWhileTheOutputTakesNothing)
+{
+    const std::string pipe = folder.path / "output";
+    mkfifo(pipe.c_str(), 0600);
+    const int end = open(pipe.c_str(), O_RDWR | O_NONBLOCK);
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", pipe.c_str(), 1);
+    platform::SoundCard card(mixer, [](std::string_view) {});
+    const auto pass = [&card](auto length) {
+        for (const auto until = std::chrono::steady_clock::now() + length; std::chrono::steady_clock::now() < until;) {
+            card.poll();
+            std::this_thread::sleep_for(5ms);
+        }
+    };
+    pass(1s); // until its buffers are full
+    const auto tone = mixer.play(std::make_unique<Tone>());
+    pass(1s);
+    EXPECT_EQ(mixer.state(tone), AudioState::Ended);
+    std::signal(SIGPIPE, SIG_IGN);
+    close(end); // else the card waits for it
 }
 
 namespace {
