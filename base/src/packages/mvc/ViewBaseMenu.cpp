@@ -109,7 +109,11 @@ bool ViewBase::leaveIfEmpty(Speak IsSpeak)
         showToast(game, text);
     else if (!text.empty())
         game.SpeecherEngine.speak_append(text);
-    isInSubMenu() ? LeaveMenu() : removeFromParent();
+    if (isInSubMenu())
+        return LeaveMenu(), true;
+    removeFromParent();
+    if (auto* opener = dynamic_cast<ViewBase*>(game.appdf.hearingLayer()); opener && IsSpeak == Speak::Append)
+        opener->TellEntry(Speak::Append); // he was in this menu, and hears where he is now
     return true;
 }
 
