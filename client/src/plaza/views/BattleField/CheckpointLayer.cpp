@@ -3,6 +3,7 @@
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
 #include "client/src/plaza/views/BattleField/CampaignBattle.h"
 #include "client/src/plaza/views/BattleField/CheckpointDetailLayer.h"
@@ -23,6 +24,9 @@ bool CheckpointLayer::IsStory() const
 void CheckpointLayer::onEnter()
 {
     PlazaViewBase::onEnter();
+    constexpr std::int32_t firstFight = 3; // the guide, which lasts beyond the victory
+    if (game.GuideHandle.GuideId == firstFight)
+        game.DataCoreHandle.Battles.LastChosen[list] = list * 100 + 1;
     const ChapterRecord chapter = Chapter();
     const bool isNew = std::ranges::all_of(
         chapter.Checkpoint, [](const StageRecord& stage) { return stage.CurStar == s2c_battle_stage::notFought; });
