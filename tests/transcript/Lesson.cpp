@@ -52,8 +52,8 @@ std::string lesson(Game& game)
         return "hold";
     case Asks::Weapon:
         return "slide right\ndoubletap";
-    case Asks::Amount:
-        return fmt::format("slide right *{}\nslide up", step.number - 1);
+    case Asks::Amount: // from 1, at last
+        return fmt::format("slide left 2 *3\nslide right *{}\nslide up", step.number - 1);
     case Asks::Type: // 1, 0 and the end
         return "touch 125 665\nwait 2\nlift 125 665\nwait 2\ntouch 375 95\nwait 2\nlift 375 95\nwait 2\n"
                "touch 375 860\nwait 2\nlift 375 860";
