@@ -91,6 +91,7 @@ ShopDataHandle::ShopDataHandle(Store& store) : StoreSubject(store)
             bought.clear();
         for (const s2c_shop_state& state : states)
             bought[state.goods_id] = state.times;
+        ++NumTold;
         makeCatalogue();
     });
     store.Pushes.Keep<s2c_mooncard_info>([this](const s2c_mooncard_info& info) {

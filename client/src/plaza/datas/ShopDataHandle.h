@@ -88,6 +88,7 @@ public:
     void BeginDay();
 
     std::int32_t BuyTimes(std::int32_t goods_id) const; // in this period
+    std::int32_t NumTold = 0;                           // how often the server has told what is bought
 
     Catalogue ShopData;
     MonthCardInfo MonthCard;

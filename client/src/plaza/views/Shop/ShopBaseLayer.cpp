@@ -71,19 +71,22 @@ void ShopBaseLayer::AskToBuy(const ShopItemRecord& goods, std::int32_t num)
     const std::int64_t price = std::int64_t{goods.NeedXianShi} * num;
     if ((kind.coin || isCountedHere(currency)) && NumOwned(game, currency) < price)
         return showToast(game, FormatText(kind.tooLittle, name), refusalTime);
-    AskToConfirm(*this, kind.question(goods, num, price, name), [this, goods, num] { BuyCallback(goods, num); });
+    AskToConfirm(*this, kind.question(goods, num, price, name),
+                 [this, goods, num, currency] { BuyCallback(goods, num, currency); });
 }
 
-// The server tells of a purchase by its count. Where the player hears what is left of the coin, it may tell that alone.
-void ShopBaseLayer::BuyCallback(const ShopItemRecord& goods, std::int32_t num)
+// The server tells what is bought after a purchase, but need not count what has no limit: then the player has paid.
+// Where he hears what is left of the coin, it may tell that alone.
+void ShopBaseLayer::BuyCallback(const ShopItemRecord& goods, std::int32_t num, std::int32_t currency)
 {
     c2s_purchase purchase{.goods_id = goods.ID, .num = num};
     if (kind.tellsPlatform)
         purchase.type = game.platform.rules() == platform::Rules::Ios ? 2 : 1;
-    const auto isBought = [this, id = goods.ID, times = game.DataCoreHandle.Shops.BuyTimes(goods.ID),
-                           coins = NumOwned(game, kind.coin)] {
-        return game.DataCoreHandle.Shops.BuyTimes(id) > times ||
-               (!kind.balance.empty() && NumOwned(game, kind.coin) < coins);
+    const ShopDataHandle& shops = game.DataCoreHandle.Shops;
+    const auto isBought = [this, &shops, id = goods.ID, times = shops.BuyTimes(goods.ID), told = shops.NumTold,
+                           currency, coins = NumOwned(game, currency)] {
+        const bool isTold = shops.NumTold > told || !kind.balance.empty();
+        return shops.BuyTimes(id) > times || (isTold && NumOwned(game, currency) < coins);
     };
     RequestChange(purchase, "正在购买，请稍后...", isBought, [this] { TellResult("购买成功"); });
 }

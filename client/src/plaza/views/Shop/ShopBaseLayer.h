@@ -14,7 +14,7 @@ public:
 private:
     void TouchSellItemsEvent(std::int32_t id);
     void AskToBuy(const ShopItemRecord& goods, std::int32_t num);
-    void BuyCallback(const ShopItemRecord& goods, std::int32_t num);
+    void BuyCallback(const ShopItemRecord& goods, std::int32_t num, std::int32_t currency);
 
     const ShopDataHandle::List& Goods() const;
 
