@@ -146,7 +146,9 @@ void FuWenOpMainLayer::Combine(std::int32_t rune_id_2)
         game.DataCoreHandle.Runes.Remove(rune_id_2);
         showToast(game, "天降异象，神器出世，掌控者创下壮举，成功合成一颗" + RuneName(Rune()));
         game.DataCoreHandle.Heroes.SpeakHeroPowerChange();
+        auto& opener = dynamic_cast<ViewBase&>(*parent());
         removeFromParent();
+        opener.TellEntry(Speak::Append);
     };
     game.DataCoreHandle.Heroes.ForgetHeroPowerChange();
     Request(c2s_rune_combine{rune_id, rune_id_2}, runeWait, {{ENUM::MESSAGECODE::SHENGWEN_SUC, done}});
