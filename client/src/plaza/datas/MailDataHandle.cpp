@@ -41,29 +41,24 @@ void MailDataHandle::onHandleMailData(std::span<const s2c_mail_list> rows)
         if (row.state < s2c_mail_list::Unread || row.state > s2c_mail_list::Taken)
             continue;
         std::vector<MailRecord>& list = row.state == s2c_mail_list::Unread ? UnReadMailItems : ReadMailItems;
-        const MailRecord mail = makeRecord(row);
-        const auto known = std::ranges::find(list, mail.id, &MailRecord::id);
-        if (known == list.end())
-            list.push_back(mail);
-        else
-            *known = mail;
+        const auto known = std::ranges::find(list, MailId{row.is_global, row.mail_id}, &MailRecord::id);
+        describe(known == list.end() ? list.emplace_back() : *known, row);
     }
     std::ranges::stable_sort(UnReadMailItems, std::greater(), &MailRecord::StartTime);
     std::ranges::stable_sort(ReadMailItems, std::greater(), &MailRecord::StartTime);
 }
 
-MailRecord MailDataHandle::makeRecord(const s2c_mail_list& row) const
+// The text of a mail and what is attached stay: he may be reading it.
+void MailDataHandle::describe(MailRecord& mail, const s2c_mail_list& row) const
 {
     constexpr double day = 86400;
     const double daysLeft = std::floor(static_cast<double>(row.end_time - game.DataCoreHandle.time().now) / day);
-    return {
-        .id = {row.is_global, row.mail_id},
-        .state = row.state,
-        .StartTime = row.start_time,
-        .title = row.title,
-        .description = row.end_time == s2c_mail_list::never ? FormatText("%s，有效期：永久", row.title)
-                                                            : FormatText("%s，有效期：%d天", row.title, daysLeft),
-    };
+    mail.id = {row.is_global, row.mail_id};
+    mail.state = row.state;
+    mail.StartTime = row.start_time;
+    mail.title = row.title;
+    mail.description = row.end_time == s2c_mail_list::never ? FormatText("%s，有效期：永久", row.title)
+                                                            : FormatText("%s，有效期：%d天", row.title, daysLeft);
 }
 
 // What has happened to a worker in another player's mine comes as a log, and is told in words.

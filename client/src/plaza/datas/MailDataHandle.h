@@ -44,7 +44,7 @@ public:
 
 private:
     void onHandleMailData(std::span<const s2c_mail_list> rows);
-    MailRecord makeRecord(const s2c_mail_list& row) const;
+    void describe(MailRecord& mail, const s2c_mail_list& row) const;
     std::string textOf(const std::string& message) const;
     MailRecord* setState(const MailId& id, std::int32_t state); // null when it is gone
 };
