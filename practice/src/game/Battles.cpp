@@ -134,11 +134,10 @@ void endStory(Player& player, const c2s_battle_end_story&)
 
 void takeOrder(Player& player, const c2s_battle_info& order)
 {
-    constexpr std::int32_t releaseWeapon = 1, setAutomatic = 2;
     RunningBattle* running = practice::running(player);
-    if (order.type == releaseWeapon && running)
+    if (order.type == c2s_battle_info::ReleaseFaBao && running)
         running->fight.prepareWeapon(order.pos);
-    if (order.type != setAutomatic)
+    if (order.type != c2s_battle_info::AutoBattle)
         return;
     player.own.config.battle_auto = order.pos != 0;
     if (running)

@@ -49,8 +49,6 @@ Invitations::Invitations(Store& store) : StoreSubject(store)
 
 void Invitations::askToSpar(const s2c_qiecuo_invite& invitation)
 {
-    constexpr std::int32_t accept = 2;
-    constexpr std::int32_t decline = 6;
     constexpr double period = 2;
     constexpr double patience = 30;
     auto view = std::make_unique<ViewBase>(game);
@@ -59,7 +57,8 @@ void Invitations::askToSpar(const s2c_qiecuo_invite& invitation)
         game.MyApp, std::move(view), "您的好友" + invitation.nickname + "邀请您进行切磋",
         [this, target_id = invitation.role_id](bool confirmed) {
             game.appdf.stopTimer(sparringTimer);
-            game.NetMgr.send(c2s_query_qiecuo{.type = confirmed ? accept : decline, .target_id = target_id});
+            game.NetMgr.send(c2s_query_qiecuo{.type = confirmed ? c2s_query_qiecuo::Accept : c2s_query_qiecuo::Decline,
+                                              .target_id = target_id});
         },
         question);
     const auto waitOn = [this, &dialog, waited = 0.0]() mutable {
