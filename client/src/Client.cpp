@@ -180,6 +180,8 @@ void Client::background()
 void Client::foreground()
 {
     game().platform.log("foreground");
+    if (ViewBase* waiting = game().appdf.waitingView())
+        waiting->popWait()->beginAgain(); // he may have been away to pay, and the answer is about to come
     game().MyApp.backgroundcallback(true);
     repeatQuestion(game());
 }

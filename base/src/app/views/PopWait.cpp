@@ -5,7 +5,15 @@
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
-PopWait::PopWait(Game& game) : Node(game), began(game.platform.clock().steady()) {}
+PopWait::PopWait(Game& game) : Node(game)
+{
+    beginAgain();
+}
+
+void PopWait::beginAgain()
+{
+    began = game.platform.clock().steady();
+}
 
 bool PopWait::isOverdue() const
 {

@@ -16,10 +16,11 @@ public:
     void setText(std::string_view text);
     void speak() const;
     bool isOverdue() const;
+    void beginAgain();
 
     void draw(platform::Canvas& canvas) const override;
 
 private:
-    const platform::Microseconds began;
+    platform::Microseconds began{};
     std::string _txtTips;
 };
