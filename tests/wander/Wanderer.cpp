@@ -179,7 +179,7 @@ void Wanderer::serve()
         } else if (event.word == "disconnect") {
             line.reset();
         } else if (event.word == "frame" && line) {
-            line->receive(bytesOf(event.text));
+            line->receive(isTroubled() ? damaged(bytesOf(event.text)) : bytesOf(event.text));
         }
         for (const std::string& frame : std::exchange(frames, {}))
             hear(frame);
@@ -192,16 +192,27 @@ void Wanderer::serve()
     }
 }
 
-void Wanderer::hear(std::string frame)
+bool Wanderer::isTroubled()
 {
     constexpr int all = 99;
-    const int trouble = upTo(all) < troubles ? upTo(3) : -1;
+    return upTo(all) < troubles;
+}
+
+std::string Wanderer::damaged(std::string frame)
+{
+    frame.at(static_cast<std::size_t>(upTo(static_cast<int>(frame.size()) - 1))) ^= static_cast<char>(upTo(255));
+    return frame;
+}
+
+void Wanderer::hear(std::string frame)
+{
+    const int trouble = isTroubled() ? upTo(3) : -1;
     if (trouble == 3)
         std::swap(frame, late);
     if (trouble == 0 || frame.empty())
         return; // lost
     if (trouble == 1)
-        frame.at(static_cast<std::size_t>(upTo(static_cast<int>(frame.size()) - 1))) ^= static_cast<char>(upTo(255));
+        frame = damaged(std::move(frame));
     for (int times = trouble == 2 ? 2 : 1; times > 0 && isConnected(); --times) {
         const auto* bytes = reinterpret_cast<const unsigned char*>(frame.data());
         play(fmt::format("frame {:02X}", fmt::join(bytes, bytes + frame.size(), " ")));

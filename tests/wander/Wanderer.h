@@ -14,8 +14,8 @@
 class Layer;
 struct Game;
 
-// A player who knows nothing. He slides, taps and types at random, against a practice server whose messages get lost,
-// are damaged, or come twice. Whatever happens is a line of a transcript.
+// A player who knows nothing. He slides, taps and types at random, against a practice server at the end of a bad line:
+// messages get lost, are damaged, or come twice. Whatever happens is a line of a transcript.
 class Wanderer {
 public:
     // What he does is written to the transcript as it happens.
@@ -34,6 +34,8 @@ private:
     void play(const std::string& line);
     void serve(); // answers what the client has asked since
     void answerHttp(std::string_view request);
+    bool isTroubled(); // the line, for the next frame
+    std::string damaged(std::string frame);
     void hear(std::string frame);
     std::string gesture();
     std::string typed();
