@@ -102,7 +102,7 @@ std::shared_ptr<MenuCell> ViewBase::turnTo(int number)
 bool ViewBase::leaveIfEmpty(Speak IsSpeak)
 {
     const std::string text = menus.back().options.whenEmpty;
-    const bool leadsBack = isInSubMenu() || (!text.empty() && touchEnabled && parentTakesTouches());
+    const bool leadsBack = isInSubMenu() || (touchEnabled && parentTakesTouches());
     if (!menus.back().isEmpty() || !leadsBack || popWait()) // what he waits for comes first
         return false;
     if (IsSpeak == Speak::Now)

@@ -83,14 +83,6 @@ void TipLayer::onEnter()
     });
 }
 
-void TipLayer::onActive()
-{
-    if (game.DataCoreHandle.Tips.onGetTipNum() == 0)
-        removeFromParent();
-    else
-        RenewMenu();
-}
-
 void TipLayer::onExit()
 {
     PlazaViewBase::onExit();

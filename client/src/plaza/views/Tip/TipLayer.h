@@ -11,7 +11,7 @@ public:
     using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
-    void onActive() override;
+    void onActive() override { RenewMenu(); }
     void onExit() override;
 
 private:
