@@ -63,7 +63,7 @@ void count(Player& player, const Stage& stage, std::int32_t star)
     progress.flush_time = player.now();
     if (star <= 0)
         return;
-    const std::int32_t next = NextStage(stage.id);
+    const std::int32_t next = GetNextStageId(stage.id);
     if (player.tables.prop_stage.find(next / 100, next))
         player.own.stages.try_emplace(next, s2c_battle_stage{.stage_id = next, .star = s2c_battle_stage::notFought});
 

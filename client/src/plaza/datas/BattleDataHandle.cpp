@@ -26,7 +26,7 @@ std::string story(std::string_view path, std::int32_t id)
 
 } // namespace
 
-std::int32_t NextStage(std::int32_t stage_id)
+std::int32_t GetNextStageId(std::int32_t stage_id)
 {
     constexpr std::int32_t last = 6;
     const std::int32_t chapter = stage_id / stagesOfChapter;
@@ -171,7 +171,7 @@ void BattleDataHandle::FlushChapterInfo(std::int32_t stage_id, std::int64_t star
                               .pass_times = star == 0 ? before : before + 1,
                               .flush_time = now};
     if (star > 0)
-        MyBattleData.try_emplace(
-            NextStage(stage_id),
-            s2c_battle_stage{.stage_id = NextStage(stage_id), .star = s2c_battle_stage::notFought, .flush_time = now});
+        MyBattleData.try_emplace(GetNextStageId(stage_id), s2c_battle_stage{.stage_id = GetNextStageId(stage_id),
+                                                                            .star = s2c_battle_stage::notFought,
+                                                                            .flush_time = now});
 }

@@ -22,7 +22,7 @@ using FormationRecord = std::array<std::int32_t, 6>;
 bool hasHeroes(const FormationRecord& formation);
 
 // Which checkpoint opens with a victory over this one.
-std::int32_t NextStage(std::int32_t stage_id);
+std::int32_t GetNextStageId(std::int32_t stage_id);
 
 // Free from a VIP level on. Below it, so often a day, and then for immortal stones.
 struct DailyFree {
