@@ -129,5 +129,5 @@ void BattleLayer::SendEndStoryClose()
 void BattleLayer::Leave()
 {
     removeFromParent();
-    showToast(game, "服务器没有回应，已离开战斗");
+    TellResult("服务器没有回应，已离开战斗");
 }
