@@ -20,7 +20,10 @@ ServerBattles::ServerBattles(Store& store) : StoreSubject(store), pushes(store.P
                                    hero.atkM, hero.defM, hero.speed));
     });
     store.Pushes.Keep<s2c_battle_end_story>([this] { EndStoryCallBack(); });
-    store.Pushes.Keep<s2c_battle_end>([this](const s2c_battle_end& end) { BattleEndCallBack(end); });
+    store.Pushes.Keep<s2c_battle_end>([this](const s2c_battle_end& end) {
+        if (end.star != s2c_battle_end::swept) // that answers the screen that sweeps, even while he is in a duel
+            BattleEndCallBack(end);
+    });
     store.Pushes.Keep<s2c_battle_end_saint>([this](const s2c_battle_end_saint& end) {
         BattleEndCallBack({.star = static_cast<std::int64_t>(end.damage)});
     });

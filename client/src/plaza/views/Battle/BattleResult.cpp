@@ -169,16 +169,12 @@ ResultTexts TellSparring(Game&, const BattleResult& result)
 
 ResultTexts TellArena(Game& game, const BattleResult& result)
 {
-    const std::int64_t star = result.end.star;
-    if (star <= 0 && star != s2c_battle_end::swept) {
+    if (result.end.star <= 0) {
         const std::string comfort = goods(game, result);
         return {comfort.empty() ? "挑战失败" : withGains("挑战失败", comfort)};
     }
-    ResultTexts texts;
-    if (star > 0)
-        texts.push_back(FormatText("%d星挑战胜利", star));
-    texts.push_back(withGains("战斗胜利", gains(game, result, {TIANMINGJIFEN, XIANSHI}) + goods(game, result)));
-    return texts;
+    return {FormatText("%d星挑战胜利", result.end.star),
+            withGains("战斗胜利", gains(game, result, {TIANMINGJIFEN, XIANSHI}) + goods(game, result))};
 }
 
 ResultTexts TellSectWar(Game&, const BattleResult& result)
