@@ -35,6 +35,7 @@ constexpr ShopKind shop{
     },
     .amount = "兑换数量",
     .most = [](const ShopItemRecord& goods, std::int32_t) { return goods.TimesLeft(1'000'000); },
+    .isToldAgain = true,
 };
 
 } // namespace

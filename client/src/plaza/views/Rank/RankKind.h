@@ -26,6 +26,7 @@ struct RankKind {
     // What its places are paid, from the first one on. The player hears his own reward first, unless that is empty.
     std::vector<RankRewardRow> (*rewards)(Game& game) = nullptr;
     std::string_view ownReward{};
+    bool isToldAgain = false; // he hears where he is when he comes back from them
 };
 
 // The charging event that has a ranking now; null if there is none.

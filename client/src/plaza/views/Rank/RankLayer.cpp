@@ -58,7 +58,7 @@ void RankLayer::ShowRanking(const RankKind& kind)
         Open<RankPagesLayer>(kind);
         return;
     }
-    ShowSubMenu({.Num_W = 2, .Num_H = 7}, [this, &kind] {
+    ShowSubMenu({.Num_W = 2, .Num_H = 7, .isToldAgain = kind.isToldAgain}, [this, &kind] {
         return Menu{
             {},
             {},

@@ -88,5 +88,9 @@ void ShopBaseLayer::BuyCallback(const ShopItemRecord& goods, std::int32_t num, s
         const bool isTold = shops.NumTold > told || !kind.balance.empty();
         return shops.BuyTimes(id) > times || (isTold && NumOwned(game, currency) < coins);
     };
-    RequestChange(purchase, "正在购买，请稍后...", isBought, [this] { TellResult("购买成功"); });
+    RequestChange(purchase, "正在购买，请稍后...", isBought, [this] {
+        TellResult("购买成功");
+        if (kind.isToldAgain)
+            TellEntry(Speak::Append);
+    });
 }

@@ -42,4 +42,5 @@ struct ShopKind {
                               goods.Quantifier);
         };
     bool tellsPlatform = false; // the server wants to know where he buys
+    bool isToldAgain = false;   // he hears the goods once more when he has bought them
 };
