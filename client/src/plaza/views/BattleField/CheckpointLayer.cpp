@@ -69,16 +69,19 @@ MenuEntry CheckpointLayer::ChapterSweep(const ChapterRecord& chapter)
     }
     const GlobalUserItem& role = game.GlobalUserItem;
     const auto ask = [this, passes, stamina] {
-        AskToConfirm(*this, FormatText("扫荡%d次，消耗体力%d", passes, stamina), [this] { oneKeyMopup(); });
+        AskToConfirm(*this, FormatText("扫荡%d次，消耗体力%d", passes, stamina),
+                     [this, stamina] { oneKeyMopup(stamina); });
     };
     return When(role.vip >= vipWhoSweepsChapters && isMastered && passes > 0 && stamina <= role.TiLi.cur,
                 {FormatText("超级扫荡,消耗体力%d", stamina), ask});
 }
 
-void CheckpointLayer::oneKeyMopup()
+void CheckpointLayer::oneKeyMopup(std::int64_t stamina)
 {
-    const auto answer = [this, before = game.GlobalUserItem.TiLi.cur](const s2c_battle_launch& swept) {
-        Open<BattleResultLayer>(BattleResult{.opening = CampaignBattle(list, before - game.GlobalUserItem.TiLi.cur),
+    const auto answer = [this, stamina, before = game.GlobalUserItem.TiLi.cur](const s2c_battle_launch& swept) {
+        const bool isNewLevel = !game.DataCoreHandle.UserLeverChangeDescription.empty(); // which has brought stamina
+        const std::int64_t cost = isNewLevel ? stamina : before - game.GlobalUserItem.TiLi.cur;
+        Open<BattleResultLayer>(BattleResult{.opening = CampaignBattle(list, cost),
                                              .end = {.star = s2c_battle_end::swept, .reward = swept.reward}});
     };
     Request<s2c_battle_launch>(c2s_battle_launch{c2s_battle_launch::SweepChapter, list}, "正在扫荡，请稍后...", answer);

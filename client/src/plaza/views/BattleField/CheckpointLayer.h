@@ -17,6 +17,6 @@ private:
     void ShowLayer();
     Menu Checkpoints();
     MenuEntry ChapterSweep(const ChapterRecord& chapter);
-    void oneKeyMopup();
+    void oneKeyMopup(std::int64_t stamina);
     void TouchPlotRecall();
 };
