@@ -219,6 +219,8 @@ void ViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Spe
         game.SpeecherEngine.speak(ItemSel->name);
     else if (Is_Speek == Speak::Append)
         game.SpeecherEngine.speak_append(ItemSel->name);
+    if (Is_Speek != Speak::Silent && !touchEnabled)
+        repeatQuestion(game); // it lies over this view, and his next slide answers it
 }
 
 void ViewBase::selectUnderFinger(double x, double y)
