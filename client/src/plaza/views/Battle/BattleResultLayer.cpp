@@ -33,16 +33,25 @@ void BattleResultLayer::onEnter()
     switch (kind.asks) {
     case BattleKind::Nothing:
         return;
-    case BattleKind::Ladder: // his rank is part of the result
-        return Request<s2c_battle_rank_list>(c2s_battle_rank_list{}, refreshing, [this] {
-            Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, refreshing, [this](const s2c_battle_rank_info& own) {
-                result.rank = own.rank;
-                TellEntry();
-            });
-        });
+    case BattleKind::Ladder:
+        return AskForRank();
     case BattleKind::Cave:
         return Request<s2c_single_dongtian_state>(c2s_get_my_dongtian{}, refreshing, [] {});
     }
+}
+
+// His new rank is part of the result.
+void BattleResultLayer::AskForRank()
+{
+    const auto refused = [this] { TellEntry(Speak::Append); };
+    const auto tell = [this](const s2c_battle_rank_info& own) {
+        result.rank = own.rank;
+        TellEntry();
+    };
+    const auto ask = [=, this] {
+        Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, refreshing, tell, {}, refused);
+    };
+    Request<s2c_battle_rank_list>(c2s_battle_rank_list{}, refreshing, ask, {}, refused);
 }
 
 void BattleResultLayer::onPlayBattleEndEffect()

@@ -16,6 +16,7 @@ public:
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
+    void AskForRank();
     void onPlayBattleEndEffect();
     void TellLevel(std::function<void()> next);
     void ShowLayer();
