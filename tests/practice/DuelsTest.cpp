@@ -82,8 +82,7 @@ TEST_F(DuelsTest, ACavePaysByTheMinuteAndIsFoughtFor)
     EXPECT_THAT(own().caveDuels, SizeIs(4));
     own().cave.dt_id = 4;
     clock.move(std::chrono::hours(24)); // all have to leave at noon
-    client.ask(c2s_get_my_dongtian{});
-    EXPECT_EQ(own().cave.dt_id, -1);
+    EXPECT_THAT(client.ask(c2s_heartbeat{}), Contains(HasSubstr(R"("dt_id":-1)")));
 }
 
 } // namespace

@@ -46,8 +46,14 @@ void Visit::receive(std::string frame)
     const std::optional<NetMessage> message = NetData::readFrame(frame, NetData::Catalogue::C2S_MsgMgr, fault);
     if (!message)
         return server.print(fault);
-    if (message->as<c2s_heartbeat>())
-        return line.send(s2c_heartbeat{.timestamp = static_cast<std::int32_t>(server.world.clock.wall())});
+    if (message->as<c2s_heartbeat>()) {
+        line.send(s2c_heartbeat{.timestamp = static_cast<std::int32_t>(server.world.clock.wall())});
+        if (std::optional<Player> player = this->player()) { // he may ask for nothing, but time brings him something
+            countTime(*player);
+            player->tellChanges();
+        }
+        return;
+    }
     if (const auto login = message->as<c2s_login>(); login && !login->empty())
         return logIn(login->front());
 
