@@ -16,6 +16,7 @@
 #include "client/src/logon/ServerScene.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/plaza/ClientScene.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
@@ -35,7 +36,8 @@ struct Client::World {
                .MyApp = MyApp,
                .ExploreByTouchHelper = ExploreByTouchHelper,
                .CopyBuffer = CopyBuffer,
-               .Tutorial = GuideHandle,
+               .Tutorial = Teacher,
+               .Teacher = Teacher,
                .GuideHandle = GuideHandle,
                .MultiPlatform = MultiPlatform,
                .NetMgr = NetMgr,
@@ -51,7 +53,8 @@ struct Client::World {
     ::SoundEngine SoundEngine{game};
     ::ExploreByTouchHelper ExploreByTouchHelper{game};
     ::CopyBuffer CopyBuffer{game};
-    ::GuideHandle GuideHandle{game};
+    ::Teacher Teacher{game};
+    ::GuideHandle GuideHandle;
     ::MultiPlatform MultiPlatform{game};
     ::NetMgr NetMgr{game};
     ::GlobalUserItem GlobalUserItem{game};

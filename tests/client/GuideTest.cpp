@@ -1,6 +1,7 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowProgress.h"
 #include "client/src/plaza/PlazaViewBase.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "platform/scripted/Platform.h"
 #include "tests/base/OneScreen.h"
@@ -17,8 +18,10 @@ public:
     void onEnter() override
     {
         PlazaViewBase::onEnter();
-        game.GuideHandle.OnStartGame(17);
-        game.GuideHandle.GuideStep = 4;
+        game.GuideHandle.GuideId = 17;
+        game.Teacher.OnStartGame();
+        for (int step = 1; step < 4; ++step)
+            game.Teacher.OnNextStep();
         BindShouShi({{"丹药"}, {"上品灵石", [this] { buy(); }}});
     }
 
@@ -30,7 +33,7 @@ private:
             *this, "购买数量",
             [this](std::int32_t number, bool) {
                 game.SpeecherEngine.speak(FormatText("买了%d个", number));
-                game.GuideHandle.OnHandleGuideData(18);
+                game.GuideHandle.GuideId = 18;
             },
             1, most);
     }

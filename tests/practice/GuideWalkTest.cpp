@@ -2,6 +2,7 @@
 #include "base/src/app/appdf.h"
 #include "client/src/Client.h"
 #include "client/src/network/NetMgr.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
@@ -47,13 +48,14 @@ public:
     void send(std::string frame) override { received.push_back(std::move(frame)); }
     void close() override {}
 
-    const GuideHandle& tutorial() const { return client->game().GuideHandle; }
+    const Teacher& teacher() const { return client->game().Teacher; }
+    int guide() const { return client->game().GuideHandle.GuideId; }
 
     void goOn()
     {
-        if (tutorial().JudgeGuide())
+        if (teacher().JudgeGuide())
             play(lesson(client->game()));
-        else if (tutorial().CurGuideState == GuideHandle::noGuide)
+        else if (teacher().CurGuideState == Teacher::noGuide)
             fight();
         else
             session.hand.slide("down");
@@ -142,7 +144,7 @@ private:
             listen(4s);
         }
         const auto isOver = [](std::string_view entry) { return entry == "确定"; };
-        for (int time = 0; time < 300 && !tutorial().JudgeGuide() && !screen().lists(isOver); ++time)
+        for (int time = 0; time < 300 && !teacher().JudgeGuide() && !screen().lists(isOver); ++time)
             listen(2s);
     }
 
@@ -159,12 +161,12 @@ TEST(GuideWalk, EachGuideEndsInTheNext)
 {
     Pupil pupil;
     for (const Guide& guide : guides) {
-        ASSERT_EQ(pupil.tutorial().GuideId, guide.id) << pupil.heard();
+        ASSERT_EQ(pupil.guide(), guide.id) << pupil.heard();
         constexpr int most = 200;
-        for (int deeds = 0; deeds < most && pupil.tutorial().GuideId == guide.id && !HasFatalFailure(); ++deeds)
+        for (int deeds = 0; deeds < most && pupil.guide() == guide.id && !HasFatalFailure(); ++deeds)
             pupil.goOn();
     }
-    EXPECT_EQ(pupil.tutorial().GuideId, ENUM::GUIDE::MAIN_MAX) << pupil.heard();
+    EXPECT_EQ(pupil.guide(), ENUM::GUIDE::MAIN_MAX) << pupil.heard();
 }
 
 } // namespace

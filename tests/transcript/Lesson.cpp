@@ -2,7 +2,7 @@
 
 #include "base/src/app/appdf.h"
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/Teacher.h"
 
 #include <fmt/format.h>
 
@@ -27,15 +27,13 @@ std::string lesson(Game& game)
     const auto* view = dynamic_cast<const ViewBase*>(hearing);
     if (view && !dynamic_cast<const PlazaViewBase*>(view)) // a question that is none of the tutorial's
         return "slide down";
-    const std::vector<GuideStep>& steps = findGuide(game.GuideHandle.GuideId)->steps;
-    const auto place = static_cast<std::size_t>(game.GuideHandle.GuideStep) - 1;
-    if (place >= steps.size())
+    const GuideStep* step = game.Teacher.step();
+    if (!step)
         return "wait 3";
-    const GuideStep& step = steps[place];
-    switch (step.asks) {
+    switch (step->asks) {
     case Asks::Pick:
     case Asks::Reach:
-        return view ? towards(step, *view) : "key Backspace";
+        return view ? towards(*step, *view) : "key Backspace";
     case Asks::Up:
         return "slide up";
     case Asks::Down:
@@ -53,7 +51,7 @@ std::string lesson(Game& game)
     case Asks::Weapon:
         return "slide right\ndoubletap";
     case Asks::Amount: // from 1, at last
-        return fmt::format("slide left 2 *3\nslide right *{}\nslide up", step.number - 1);
+        return fmt::format("slide left 2 *3\nslide right *{}\nslide up", step->number - 1);
     case Asks::Type: // 1, 0 and the end
         return "touch 125 665\nwait 2\nlift 125 665\nwait 2\ntouch 375 95\nwait 2\nlift 375 95\nwait 2\n"
                "touch 375 860\nwait 2\nlift 375 860";

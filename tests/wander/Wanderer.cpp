@@ -5,8 +5,8 @@
 #include "base/src/app/views/MainScene.h"
 #include "base/src/app/views/NumberKeyboard.h"
 #include "client/src/Client.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GuideHandle.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Beginnings.h"
 #include "tests/transcript/Lesson.h"
@@ -250,7 +250,7 @@ Layer* Wanderer::hearing()
 
 bool Wanderer::isTaught()
 {
-    return game().GuideHandle.JudgeGuide();
+    return game().Teacher.JudgeGuide();
 }
 
 bool Wanderer::isAtHome()
@@ -264,12 +264,12 @@ bool Wanderer::findsHome()
 {
     constexpr int patience = 400; // a fight goes on meanwhile
     constexpr int often = 10;
-    std::optional<int> step; // of the tutorial
+    std::optional<const GuideStep*> step; // of the tutorial
     for (int slides = 0; slides < patience; ++slides) {
         if (!script.session.isRunning())
             return true;
         if (isTaught()) {
-            const int now = game().GuideHandle.GuideStep;
+            const GuideStep* now = game().Teacher.step();
             if (step.value_or(now) != now)
                 return true; // he gets on
             step = now;

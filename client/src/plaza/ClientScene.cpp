@@ -9,6 +9,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/WhenClosed.h"
 #include "client/src/network/messages/Session.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
@@ -63,8 +64,8 @@ bool fromGuideExcept28(const Game& game)
 bool hasRanks(const Game& game)
 {
     constexpr int ranking = 26;
-    const GuideHandle& guide = game.GuideHandle;
-    return guide.GuideId > ranking || (guide.GuideId == ranking && guide.CurGuideState != GuideHandle::noGuide);
+    const int guide = game.GuideHandle.GuideId;
+    return guide > ranking || (guide == ranking && game.Teacher.CurGuideState != Teacher::noGuide);
 }
 
 template <class Screen>
@@ -145,13 +146,13 @@ void ClientScene::onInit()
 {
     game.GlobalUserItem.reSetData();
     game.DataCoreHandle.OnInitData();
-    game.GuideHandle.OnInitData();
     game.DataCoreHandle.OnSendEnterPlaza();
     game.DataCoreHandle.LoadData();
 }
 
 void ClientScene::onLoggedIn()
 {
+    game.Teacher.OnStartGame();
     dismissPopWait();
     game.platform.files().createFolder("sound"); // for the voice messages of others
     game.DataCoreHandle.Tips.OnStartTip();

@@ -2,20 +2,20 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
-#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/Teacher.h"
 
 void GuideNumberKeyboard::BindShouShi()
 {
     layOutKeys();
     announce();
-    game.GuideHandle.OnNextStep();
+    game.Teacher.OnNextStep();
 }
 
 void GuideNumberKeyboard::onTouchsEvent(platform::TouchPhase phase, const platform::Touch& touch)
 {
     if (game.SpeecherEngine.isSpeaking() || game.SoundEngine.haveEffectsPlaying())
         return;
-    game.GuideHandle.StartCountTime();
+    game.Teacher.StartCountTime();
     const std::string before = selNum;
     hearKey(SelectNode(touch.x, touch.y));
     if (selNum.find("输入") != std::string::npos) {
@@ -23,18 +23,18 @@ void GuideNumberKeyboard::onTouchsEvent(platform::TouchPhase phase, const platfo
         selNum = before;
     } else if (phase != platform::TouchPhase::Ended) {
         return;
-    } else if (!game.GuideHandle.JudgeGuide() || isAsked()) {
+    } else if (!game.Teacher.JudgeGuide() || isAsked()) {
         if (selNum == "完成")
-            game.GuideHandle.OnNextStep();
+            game.Teacher.OnNextStep();
         SelTouchEnded();
     } else if (!std::exchange(ShuRuQu, false)) {
-        game.GuideHandle.OnErrorOperat();
+        game.Teacher.OnErrorOperat();
     }
 }
 
 bool GuideNumberKeyboard::isAsked() const
 {
-    const std::string number = game.GuideHandle.AskedNumber();
+    const std::string number = game.Teacher.AskedNumber();
     const std::string next = selNumAry.size() < number.size() ? number.substr(selNumAry.size(), 1) : "完成";
     return selNum == next;
 }

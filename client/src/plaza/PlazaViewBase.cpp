@@ -4,13 +4,13 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/Teacher.h"
 
 #include <ranges>
 
 bool PlazaViewBase::takesGesture(Gesture event, double, double, int fingers)
 {
-    return (isTaught() && game.GuideHandle.takesGesture(*this, event, fingers)) ||
+    return (isTaught() && game.Teacher.takesGesture(*this, event, fingers)) ||
            game.CopyBuffer.takesGesture(event, fingers);
 }
 
@@ -18,12 +18,12 @@ void PlazaViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak I
 {
     ViewBase::SetItemSel(ItemSel, Is_Speek);
     if (ItemSel && isTaught())
-        game.GuideHandle.OnHeard(*ItemSel);
+        game.Teacher.OnHeard(*ItemSel);
 }
 
 bool PlazaViewBase::mayExplore() const
 {
-    return !isTaught() || game.GuideHandle.mayExplore();
+    return !isTaught() || game.Teacher.mayExplore();
 }
 
 bool PlazaViewBase::isTaught() const
@@ -53,8 +53,8 @@ bool PlazaViewBase::TellResult(const std::string& text)
     if (text.empty())
         return false;
     showToast(game, text);
-    if (game.GuideHandle.isObeyed())
-        game.GuideHandle.OnNextStep();
+    if (game.Teacher.isObeyed())
+        game.Teacher.OnNextStep();
     else if (auto* opener = isInScene() ? nullptr : dynamic_cast<ViewBase*>(game.appdf.hearingLayer()))
         opener->TellEntry(Speak::Append); // the screen has closed with it
     return true;

@@ -7,7 +7,6 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/Nicknames.h"
 #include "client/src/plaza/models/RefreshRecord.h"
 #include "platform/Platform.h"
@@ -114,9 +113,6 @@ void PersonDataHandle::Refresh(const RoleChange& change)
     take(role.ChargeRewardProgress, change.charge_reward_progress);
     take(role.jjjf, change.jjjf);
     take(role.lbsp, change.lbsp);
-
-    if (change.level)
-        game.GuideHandle.PlayNewGuideTipByLevel(*change.level);
 }
 
 void PersonDataHandle::tellLevel(const RoleChange& change)

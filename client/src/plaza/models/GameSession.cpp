@@ -27,7 +27,7 @@ GameSession::GameSession(Store& store) : StoreSubject(store), Pushes(store.Pushe
         c2s_heartbeat_wait_count = 0;
     });
     store.Pushes.Keep<s2c_guide_info>(
-        [this](const s2c_guide_info& info) { game.GuideHandle.OnHandleGuideData(info.guide_id); });
+        [this](const s2c_guide_info& info) { game.GlobalUserItem.GuideId = game.GuideHandle.GuideId = info.guide_id; });
     store.Pushes.Keep<s2c_check_order_result>([this](const s2c_check_order_result& order) {
         if (order.result == 1 || order.result == 2)
             showToast(game, "你充值的物品已为你送达，请自行前往相应界面查看。");
@@ -48,7 +48,7 @@ void GameSession::begin()
 {
     DataCoreHandle& core = game.DataCoreHandle;
     game.NetMgr.send(c2s_check_order{});
-    game.GuideHandle.OnStartGame(game.GlobalUserItem.GuideId);
+    game.GuideHandle.GuideId = std::max(game.GlobalUserItem.GuideId, 1);
     game.GuideHandle.StartGuideCallBack();
     game.GuideHandle.StartGuideCallBack.clear();
     core.ServerBattles.BeginSession();

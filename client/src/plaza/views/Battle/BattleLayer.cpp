@@ -3,9 +3,9 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/ServerBattles.h"
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
 #include "platform/Platform.h"
@@ -64,7 +64,7 @@ void BattleLayer::onHandleBattleAction(const s2c_battle_info& step)
         for (const std::int32_t hero_id : ready)
             game.SoundEngine.playEffect(NuQiSound(hero_id));
         if (!ready.empty() && isLesson())
-            game.GuideHandle.TeachWeapons();
+            game.Teacher.TeachWeapons();
     }
     const StepSounds sounds(game.GlobalUserItem.szCurList, sides, step);
     if (isNewWave)
@@ -115,7 +115,7 @@ void BattleLayer::onStartNextAction()
 
 void BattleLayer::SendEffectClose()
 {
-    if (kind.isCampaign && game.GuideHandle.HoldsBattle(steps.back(), WhileFighting([this] { SendEffectClose(); })))
+    if (kind.isCampaign && game.Teacher.HoldsBattle(steps.back(), WhileFighting([this] { SendEffectClose(); })))
         return;
     std::int32_t step = steps.back();
     if (isPushed(opening.type))

@@ -2,7 +2,7 @@
 
 #include "client/src/network/messages/Battle.h"
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/views/Battle/BattleKind.h"
 #include "client/src/plaza/views/Battle/BattleReport.h"
 #include "client/src/plaza/views/Battle/BattleSides.h"
@@ -35,7 +35,7 @@ private:
     void ShowInFront(BattleSides::Side& side, std::string_view name, const char* sound);
     void Slide(int step, double focusX, double focusY);
     bool HearsWeapons() const;
-    bool isLesson() const { return game.GuideHandle.TeachesWeapons(opening.CheckpointID); }
+    bool isLesson() const { return game.Teacher.TeachesWeapons(opening.CheckpointID); }
     BattleFighter* FighterToRelease(); // the selected one, if his magic weapon waits for the player
     void onAutoBattleChanged();
 

@@ -3,6 +3,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/AskToSpend.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/datas/TeamDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -88,8 +89,8 @@ void BattleLayer::onHandleBattleEnd(const s2c_battle_end& end)
         return;
     dismissPopWait();
     result = end;
-    if (isTaught() && game.GuideHandle.JudgeGuide())
-        game.GuideHandle.OnPauseGuide(); // what he has not learnt in this battle is taught in another one
+    if (isTaught() && game.Teacher.JudgeGuide())
+        game.Teacher.OnPauseGuide(); // what he has not learnt in this battle is taught in another one
     if (isPushed(opening.type))
         game.SoundEngine.stopEffects(); // with it ends the sound of a skip
     GoToBattleResultLayer();

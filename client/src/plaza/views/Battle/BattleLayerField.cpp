@@ -2,6 +2,7 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/views/Battle/BattleLayer.h"
@@ -113,8 +114,8 @@ void BattleLayer::OnDoubleClick(double, double, int)
     BattleFighter* fighter = FighterToRelease();
     if (!kind.isCampaign)
         game.SoundEngine.SoundDoubleClick();
-    if (!fighter && game.GuideHandle.isObeyed())
-        return game.GuideHandle.OnErrorOperat();
+    if (!fighter && game.Teacher.isObeyed())
+        return game.Teacher.OnErrorOperat();
     if (!fighter)
         return;
     game.SoundEngine.SoundDoubleClick();
@@ -151,6 +152,6 @@ void BattleLayer::onAutoBattleChanged()
 {
     game.SoundEngine.playEffect(game.GlobalUserItem.BattleAutoStatus == 0 ? "sound/operation/BattleField/Manual.ogg"
                                                                           : "sound/operation/BattleField/Auto.ogg");
-    if (game.GuideHandle.isObeyed())
-        game.GuideHandle.OnNextStep();
+    if (game.Teacher.isObeyed())
+        game.Teacher.OnNextStep();
 }

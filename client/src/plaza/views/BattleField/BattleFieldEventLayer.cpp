@@ -3,6 +3,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "client/src/network/messages/Battle.h"
 #include "client/src/network/messages/Expedition.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -36,8 +37,8 @@ void open(BattleFieldEventLayer& menu)
 template <int guide>
 bool learnt(const Game& game)
 {
-    const GuideHandle& now = game.GuideHandle;
-    return now.GuideId > guide || (now.GuideId == guide && now.CurGuideState >= GuideHandle::running);
+    const int now = game.GuideHandle.GuideId;
+    return now > guide || (now == guide && game.Teacher.CurGuideState >= Teacher::running);
 }
 
 // For those who have learnt all that the tutorial teaches.

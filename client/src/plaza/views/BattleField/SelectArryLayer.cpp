@@ -2,9 +2,9 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/LangData.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/plaza/views/Yingjie/YingjieLayer.h"
@@ -13,7 +13,7 @@
 
 SelectArryLayer::SelectArryLayer(Game& game, std::int32_t ArrayType) : PlazaViewBase(game), ArrayType(ArrayType)
 {
-    if (!game.GuideHandle.JudgeGuide()) // the tutorial has him place one after the other
+    if (!game.Teacher.JudgeGuide()) // the tutorial has him place one after the other
         _CurList = game.DataCoreHandle.Battles.MyArrayData(ArrayType);
 }
 
@@ -73,7 +73,7 @@ void SelectArryLayer::TouchChoose(std::size_t position)
         return std::ranges::find(_CurList, hero_id) != _CurList.end();
     };
     std::vector<std::int32_t> heroes = game.DataCoreHandle.Heroes.HeroIDs();
-    if (game.GuideHandle.JudgeGuide()) // the tutorial has him place another one each time
+    if (game.Teacher.JudgeGuide()) // the tutorial has him place another one each time
         std::erase_if(heroes, isPlaced);
     Open<YingjieLayer>(HeroPicker{.heroes = std::move(heroes),
                                   .isPlaced = isPlaced,

@@ -6,11 +6,11 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Recruiting.h"
 #include "client/src/plaza/AskToSpend.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/datas/XunXianDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/plaza/views/XunXian/VisitGodFriendLayer.h"
 #include "client/src/prop_data/prop_item.h"
@@ -128,8 +128,8 @@ void FindGodLayer::Draw(std::int32_t type, std::string_view wait)
         const std::vector<std::int32_t>& cards = game.DataCoreHandle.FindGodItem.item_id;
         if (reply.result == s2c_xunxian_gacha_result::Failed || cards.empty())
             showToast(game, failure);
-        else if (cards.size() == 1 && game.GuideHandle.isObeyed())
-            game.GuideHandle.OnEndGuide(*this, [this, card = cards.front()] { ShowCard(card); });
+        else if (cards.size() == 1 && game.Teacher.isObeyed())
+            game.Teacher.OnEndGuide(*this, [this, card = cards.front()] { ShowCard(card); });
         else if (cards.size() == 1)
             ShowCard(cards.front());
         else

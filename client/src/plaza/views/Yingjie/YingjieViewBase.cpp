@@ -5,11 +5,11 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Heroes.h"
 #include "client/src/plaza/AskToSpend.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/GuideHandle.h"
 
 const szCurList& HeroStep::tables() const
 {
@@ -69,7 +69,7 @@ void YingjieViewBase::tell(const Order& order, const HeroRecord& before)
     std::string power = game.DataCoreHandle.Heroes.TakeHeroPowerChange();
     if (improvement.power == Improvement::Power::Untold)
         power.clear();
-    else if (improvement.power == Improvement::Power::WithText || game.GuideHandle.JudgeGuide())
+    else if (improvement.power == Improvement::Power::WithText || game.Teacher.JudgeGuide())
         text += std::exchange(power, "");
     if (!sound.empty())
         game.SoundEngine.playEffect(std::string(yl::YingjieOperatEffectPath).append(sound));

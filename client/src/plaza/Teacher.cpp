@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/Teacher.h"
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
@@ -10,6 +10,7 @@
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/prop_data/prop_guide.h"
 #include "platform/Platform.h"
 
@@ -24,12 +25,6 @@ namespace {
 constexpr int enoughHints = 3;
 constexpr auto patience = std::chrono::seconds(10);
 constexpr auto quiet = std::chrono::seconds(1); // longer than between the blows of a battle
-
-// Of its own, and not in a battle.
-bool startsOnHub(const Guide* guide, int level)
-{
-    return guide && (guide->start != Start::Never || (guide->level > 0 && level >= guide->level));
-}
 
 // Every other list screen lies on it.
 bool isHub(const PlazaViewBase& view)
@@ -53,90 +48,72 @@ void playCue(SoundEngine& sounds, Gesture event)
 
 } // namespace
 
-void GuideHandle::OnInitData()
+void Teacher::OnStartGame()
 {
-    GuideId = GuideStep = 0;
+    guide = findGuide(game.GuideHandle.GuideId);
+    stepNumber = 0;
     CurGuideState = noGuide;
     goOnWithBattle = {};
-    nextGuide.reset();
     news.clear();
     hasCue = hasLeft = false;
-}
-
-void GuideHandle::OnStartGame(int guide_id)
-{
-    GuideId = std::max(guide_id, 1);
-    const Guide* guide = findGuide(GuideId);
     if (!guide)
         return; // he has learnt it all
-    if (startsOnHub(guide, game.GlobalUserItem.Lever))
+    if (startsOnHub())
         begin(guide->hubStep);
     constexpr double often = 0.05;
     game.appdf.startTimer(
         "GuideHandle.GuideTimeId", [this] { follow(); }, often);
 }
 
-void GuideHandle::OnHandleGuideData(int guide_id)
+// The server has sent the player to another guide.
+void Teacher::moveOn()
 {
-    game.GlobalUserItem.GuideId = guide_id;
-    if (GuideId == 0 || (JudgeGuide() && guide_id == GuideId))
-        return; // the session has yet to begin, or he is at it
-    const Guide* taught = findGuide(GuideId);
-    if (JudgeGuide() && taught->weaponsAt && step()) {
-        nextGuide = guide_id;
-        return;
-    }
-    const Guide* done = guide_id != GuideId ? guideBefore(guide_id) : nullptr;
-    const bool isStillThere = JudgeGuide() || (CurGuideState == waiting && lastPlace.get() == place());
-    const auto* row = done ? game.GlobalUserItem.szCurList.prop_guide.find(done->id) : nullptr;
-    if (row) {
+    const Guide* done = guideBefore(game.GuideHandle.GuideId);
+    const Guide* next = findGuide(game.GuideHandle.GuideId);
+    if (const auto* row = done ? game.GlobalUserItem.szCurList.prop_guide.find(done->id) : nullptr) {
         news = "引导完成，获得：";
         for (const RewardEntry& reward : row->reward)
             news += GetRewardInfoByID(game, reward.product, reward.num) + "，";
     }
-    GuideId = guide_id;
-    GuideStep = 0;
+    const bool isStillThere = JudgeGuide() || (CurGuideState == waiting && lastPlace.get() == place());
+    const bool goesOn = next && next->start == Start::AtOnce && done == guide && isStillThere;
+    guide = next;
+    stepNumber = 0;
     CurGuideState = noGuide;
     hasLeft = false;
-    const Guide* guide = findGuide(guide_id);
-    if (guide && guide->start == Start::AtOnce && done == taught && isStillThere)
+    if (goesOn)
         begin(guide->firstStep, Phase::Returning);
-    else
-        PlayNewGuideTipByLevel(game.GlobalUserItem.Lever);
 }
 
-void GuideHandle::PlayNewGuideTipByLevel(int level)
-{
-    if (CurGuideState != noGuide || hasLeft || !startsOnHub(findGuide(GuideId), level))
-        return;
-    CurGuideState = pending;
-    hasCue = true;
-}
-
-void GuideHandle::begin(int step, Phase first)
+void Teacher::begin(int step, Phase first)
 {
     CurGuideState = running;
-    GuideStep = step;
+    stepNumber = step;
     phase = first;
     isFutile = false;
     hints = 0;
 }
 
 // He has been told that nothing holds him.
-void GuideHandle::leave()
+void Teacher::leave()
 {
     CurGuideState = noGuide;
     hasLeft = true;
 }
 
 // Nothing that the player should hear is cut off: all that the tutorial tells by itself waits for silence.
-void GuideHandle::follow()
+void Teacher::follow()
 {
+    const bool isFighting = JudgeGuide() && step() && guide->weaponsAt != 0; // and learns it to the end
+    if (findGuide(game.GuideHandle.GuideId) != guide && !isFighting)
+        moveOn();
+    if (CurGuideState == noGuide && !hasLeft && startsOnHub()) {
+        CurGuideState = pending;
+        hasCue = true;
+    }
     PlazaViewBase* screen = place();
     if (!screen || !isSilent())
         return StartCountTime();
-    if (nextGuide && !JudgeGuide())
-        OnHandleGuideData(*std::exchange(nextGuide, {}));
     if (!news.empty())
         return speakCallFunc(*screen, std::exchange(news, {}), {}, Abort::ByDoubleClick);
     if (JudgeGuide())
@@ -150,19 +127,18 @@ void GuideHandle::follow()
     }
     if (hasCue || CurGuideState == noGuide)
         return;
-    const Guide* guide = findGuide(GuideId);
-    if (isHub(*screen) && startsOnHub(guide, game.GlobalUserItem.Lever))
+    if (isHub(*screen) && startsOnHub())
         begin(guide->hubStep);
-    else if (step() && step()->battle == ::GuideStep::end && isHere(*screen))
-        begin(GuideStep);
+    else if (step() && step()->battle == GuideStep::end && isHere(*screen))
+        begin(stepNumber);
 }
 
-void GuideHandle::lead(PlazaViewBase& screen)
+void Teacher::lead(PlazaViewBase& screen)
 {
     constexpr std::array alwaysDone{Asks::Down, Asks::TwoUp, Asks::TwoDown, Asks::Tap, Asks::Weapon};
     const bool isDone = hasObeyed() && std::ranges::find(alwaysDone, step()->asks) != alwaysDone.end();
     if (phase == Phase::Returning && !isHere(screen))
-        isHub(screen) ? begin(findGuide(GuideId)->hubStep) : screen.RemoveSelfEx();
+        isHub(screen) ? begin(guide->hubStep) : screen.RemoveSelfEx();
     else if (isDone || hasLedTo(screen))
         OnNextStep();
     else if (phase < Phase::Told)
@@ -177,10 +153,10 @@ void GuideHandle::lead(PlazaViewBase& screen)
     }
 }
 
-void GuideHandle::tellStep(PlazaViewBase& place)
+void Teacher::tellStep(PlazaViewBase& place)
 {
     phase = Phase::Told;
-    const End end = findGuide(GuideId)->end;
+    const End end = guide->end;
     if (step() || end == End::Farewell)
         return play("Story");
     if (end == End::Reported)
@@ -190,7 +166,7 @@ void GuideHandle::tellStep(PlazaViewBase& place)
 }
 
 // On the screen on which the player is. He listens to a step, but may follow a hint at once.
-void GuideHandle::play(std::string_view text)
+void Teacher::play(std::string_view text)
 {
     PlazaViewBase* screen = place();
     if (!screen)
@@ -200,30 +176,30 @@ void GuideHandle::play(std::string_view text)
         if (!key.empty() && platform::isDesktop(game.platform.rules()))
             game.SpeecherEngine.speak(FormatText("用键盘就按%s键。", key));
     };
-    playEffectCallFunc(*screen, fmt::format("sound/guide/1_{}/{}{}.ogg", GuideId, text, GuideStep), tellKey,
+    playEffectCallFunc(*screen, fmt::format("sound/guide/1_{}/{}{}.ogg", guide->id, text, stepNumber), tellKey,
                        text == "Tip" ? Abort::ByAnything : Abort::ByDoubleClick);
 }
 
-void GuideHandle::OnEndGuide(PlazaViewBase& place, std::function<void()> next)
+void Teacher::OnEndGuide(PlazaViewBase& place, std::function<void()> next)
 {
     CurGuideState = waiting;
     lastPlace = place;
-    place.Request<s2c_guide_info>(c2s_guide_update{.guide_id = GuideId}, "正在刷新引导，请稍后。", std::move(next));
+    place.Request<s2c_guide_info>(c2s_guide_update{.guide_id = guide->id}, "正在刷新引导，请稍后。", std::move(next));
 }
 
-void GuideHandle::OnNextStep()
+void Teacher::OnNextStep()
 {
-    const ::GuideStep* done = step();
+    const GuideStep* done = step();
     if (!JudgeGuide() || !done)
         return;
     if (done->asks == Asks::Down && done->next > 0)
         return begin(done->next, Phase::Returning);
-    begin(GuideStep + 1);
-    if (step() && step()->battle != ::GuideStep::never)
+    begin(stepNumber + 1);
+    if (step() && step()->battle != GuideStep::never)
         CurGuideState = waiting;
 }
 
-void GuideHandle::OnErrorOperat()
+void Teacher::OnErrorOperat()
 {
     const PlazaViewBase* screen = place();
     phase = std::min(phase, Phase::Told);
@@ -232,28 +208,28 @@ void GuideHandle::OnErrorOperat()
     play("Tip");
 }
 
-bool GuideHandle::acceptsNumber(std::int64_t number) const
+bool Teacher::acceptsNumber(std::int64_t number) const
 {
     return !JudgeGuide() || !step() || step()->asks != Asks::Amount || step()->number == number;
 }
 
-std::string GuideHandle::AskedNumber() const
+std::string Teacher::AskedNumber() const
 {
     return step() && step()->asks == Asks::Type ? std::to_string(step()->number) : "";
 }
 
-std::unique_ptr<ViewBase> GuideHandle::makeDialogView()
+std::unique_ptr<ViewBase> Teacher::makeDialogView()
 {
     return std::make_unique<PlazaViewBase>(game);
 }
 
-std::unique_ptr<NumberKeyboard> GuideHandle::makeNumberKeyboard(std::function<void(std::int64_t)> callback,
-                                                                std::int64_t largest)
+std::unique_ptr<NumberKeyboard> Teacher::makeNumberKeyboard(std::function<void(std::int64_t)> callback,
+                                                            std::int64_t largest)
 {
     return std::make_unique<GuideNumberKeyboard>(game, std::move(callback), largest);
 }
 
-bool GuideHandle::takesGesture(const ViewBase& view, Gesture event, int fingers)
+bool Teacher::takesGesture(const ViewBase& view, Gesture event, int fingers)
 {
     if (!JudgeGuide())
         return false;
@@ -285,7 +261,7 @@ bool GuideHandle::takesGesture(const ViewBase& view, Gesture event, int fingers)
 }
 
 // The player looks around, or comes nearer to what the step asks for.
-bool GuideHandle::isHarmless(const ViewBase& view, Gesture event, int fingers) const
+bool Teacher::isHarmless(const ViewBase& view, Gesture event, int fingers) const
 {
     const bool isMove = event == Gesture::SlidedLeft || event == Gesture::SlidedRight || event == Gesture::TouchMoved;
     const auto fits = [this](std::string_view entry) { return step()->fits(entry); };
@@ -303,72 +279,76 @@ bool GuideHandle::isHarmless(const ViewBase& view, Gesture event, int fingers) c
     }
 }
 
-bool GuideHandle::isHere(const ViewBase& view) const
+bool Teacher::isHere(const ViewBase& view) const
 {
     const bool isEntry = step()->asks == Asks::Pick || step()->asks == Asks::Reach;
     return !isEntry || view.lists([this](std::string_view entry) { return step()->fits(entry); });
 }
 
 // The player cannot go on from here by himself.
-bool GuideHandle::isClosed(const ViewBase& view) const
+bool Teacher::isClosed(const ViewBase& view) const
 {
     return step()->asks == Asks::Wait || hasObeyed() || isFutile || !isHere(view);
 }
 
 // The gesture that the step asked for has opened this view, or led back to it.
-bool GuideHandle::hasLedTo(const ViewBase& view) const
+bool Teacher::hasLedTo(const ViewBase& view) const
 {
     return hasObeyed() && lastPlace.get() != &view;
 }
 
-bool GuideHandle::HoldsBattle(int battleStep, std::function<void()> goOn)
+bool Teacher::HoldsBattle(int battleStep, std::function<void()> goOn)
 {
     if (CurGuideState == waiting && step() && step()->battle == battleStep)
-        begin(GuideStep);
+        begin(stepNumber);
     if (JudgeGuide())
         goOnWithBattle = std::move(goOn);
     return JudgeGuide();
 }
 
-bool GuideHandle::TeachesWeapons(int checkpoint) const
+bool Teacher::TeachesWeapons(int checkpoint) const
 {
-    const Guide* guide = findGuide(GuideId);
     return guide && guide->weaponsAt != 0 && guide->weaponsAt == checkpoint;
 }
 
-void GuideHandle::TeachWeapons()
+void Teacher::TeachWeapons()
 {
-    const bool isTaught = GuideStep > 0 && !step(); // the server doesn't know yet
+    const bool isTaught = stepNumber > 0 && !step(); // the server doesn't know yet
     if (!JudgeGuide() && !hasLeft && !isTaught)
         begin(1);
 }
 
-bool GuideHandle::mayExplore() const
+bool Teacher::mayExplore() const
 {
     return !JudgeGuide() ||
            (phase >= Phase::Told && step() && (step()->asks == Asks::Pick || step()->asks == Asks::Weapon));
 }
 
-void GuideHandle::OnHeard(const MenuCell& entry)
+void Teacher::OnHeard(const MenuCell& entry)
 {
-    const ::GuideStep* asked = JudgeGuide() && phase >= Phase::Told ? step() : nullptr;
+    const GuideStep* asked = JudgeGuide() && phase >= Phase::Told ? step() : nullptr;
     if (asked && (asked->asks == Asks::Reach ? asked->fits(entry.name) : hasObeyed() && asked->asks != Asks::Down))
         OnNextStep();
 }
 
-void GuideHandle::StartCountTime()
+void Teacher::StartCountTime()
 {
     silentSince = game.platform.clock().steady();
 }
 
-const ::GuideStep* GuideHandle::step() const
+// Of its own, and not in a battle.
+bool Teacher::startsOnHub() const
 {
-    const Guide* guide = findGuide(GuideId);
-    const auto place = static_cast<std::size_t>(GuideStep) - 1;
+    return guide && (guide->start != Start::Never || (guide->level > 0 && game.GlobalUserItem.Lever >= guide->level));
+}
+
+const GuideStep* Teacher::step() const
+{
+    const auto place = static_cast<std::size_t>(stepNumber) - 1;
     return guide && place < guide->steps.size() ? &guide->steps[place] : nullptr;
 }
 
-PlazaViewBase* GuideHandle::place() const
+PlazaViewBase* Teacher::place() const
 {
     Layer* layer = game.appdf.hearingLayer();
     const bool isKeypad = dynamic_cast<GuideNumberKeyboard*>(layer);
@@ -376,12 +356,12 @@ PlazaViewBase* GuideHandle::place() const
     return screen && screen->isTaught() ? screen : nullptr;
 }
 
-bool GuideHandle::isSilentFor(platform::Microseconds time) const
+bool Teacher::isSilentFor(platform::Microseconds time) const
 {
     return game.platform.clock().steady() - silentSince >= time;
 }
 
-bool GuideHandle::isSilent() const
+bool Teacher::isSilent() const
 {
     return !game.SpeecherEngine.isSpeaking() && !game.SoundEngine.haveEffectsPlaying() && !isPlayEffectCallFunc(game) &&
            !game.appdf.waitingView();
