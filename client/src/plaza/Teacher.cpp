@@ -65,6 +65,11 @@ void Teacher::OnStartGame()
         "GuideHandle.GuideTimeId", [this] { follow(); }, often);
 }
 
+std::string Teacher::Goal() const
+{
+    return guide && !startsOnHub() ? FormatText("%s，引导就会继续。", guide->goal) : "";
+}
+
 // The server has sent the player to another guide.
 void Teacher::moveOn()
 {

@@ -54,9 +54,10 @@ struct Guide {
     End end = End::Server;
     std::vector<GuideStep> steps{};
     int level = 0;
-    int firstStep = 1; // where it begins after the guide before: the way there is behind the player
-    int hubStep = 1;   // where it begins on the hub: there is nothing to leave first
-    int weaponsAt = 0; // the checkpoint at which it begins, once a magic weapon is ready
+    int firstStep = 1;       // where it begins after the guide before: the way there is behind the player
+    int hubStep = 1;         // where it begins on the hub: there is nothing to leave first
+    int weaponsAt = 0;       // the checkpoint at which it begins, once a magic weapon is ready
+    std::string_view goal{}; // what the player does by himself until the voice goes on
 };
 
 // In the order in which they are played.
