@@ -164,14 +164,18 @@ void BeiHaiMainLayer::expeditionChallenge(std::int32_t hero_id, const std::strin
 
 void BeiHaiMainLayer::TellFight(const std::string& fight, const std::string& won)
 {
-    if (!fight.empty())
-        showToast(game, fight);
     if (!fight.empty() && game.DataCoreHandle.BeiHaiData.IsCompleted()) {
-        game.SpeecherEngine.speak_append("恭喜掌控者完成北海平乱任务！");
-        return ShowAgain();
+        const auto praise = [this] {
+            showToast(game, "恭喜掌控者完成北海平乱任务！");
+            ShowAgain();
+        };
+        return speakCallFunc(*this, fight, praise, Abort::ByDoubleClick);
     }
-    Request<s2c_expedition_my_info>(c2s_expedition_my_info{}, loading, [this, won] {
-        if (!won.empty())
+    showToast(game, fight);
+    Request<s2c_expedition_my_info>(c2s_expedition_my_info{}, loading, [this, fight, won] {
+        if (!won.empty() && fight.empty())
+            showToast(game, "获得了：" + won);
+        else if (!won.empty())
             game.SpeecherEngine.speak_append("获得了：" + won);
         ShowAgain();
     });
