@@ -75,7 +75,7 @@ const TipLayer::Goal TipLayer::goals[] = {
 void TipLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    ShowMenu({.Num_H = 10}, [this] {
+    ShowMenu({.Num_H = 10, .whenEmpty = "没有提醒"}, [this] {
         Menu menu;
         for (const TipItem& tip : game.DataCoreHandle.Tips.TipItems())
             menu.push_back({tip.TipString, [this, tip] { TouchEnterLayerEvent(tip); }, tip.key()});
