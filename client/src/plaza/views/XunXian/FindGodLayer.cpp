@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/XunXian/FindGodLayer.h"
 
 #include "base/src/app/SoundEngine.h"
-#include "base/src/app/appdf.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Recruiting.h"
@@ -61,17 +60,15 @@ void FindGodLayer::onEnter()
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect("sound/operation/XunXian/Enter.ogg");
     PlayMusic("sound/bmg/FindGodBg.mp3");
-    ShowMenu({.Num_H = 7, .IsSetItem = SelectIndex}, [this] {
+    ShowMenu({.Num_H = 7, .IsSetKey = SelectIndex}, [this] {
         const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
         return Menu{
             {},
-            {visitText(state), [this] { TouchVisit(); }},
-            {drawText(state), [this] { TouchOneDraw(); }},
+            {visitText(state), [this] { TouchVisit(); }, visitEntry},
+            {drawText(state), [this] { TouchOneDraw(); }, drawEntry},
             {FormatText("十连抽：消耗%d仙石", state.TenDraw_XSNum), [this] { TouchTenDraw(); }},
         };
     });
-    game.appdf.scheduler.repeat(
-        1, [this] { RenewMenu(); }, this); // the times run on
 }
 
 void FindGodLayer::TouchVisit()
