@@ -111,7 +111,7 @@ void LogonScene::OnSelectServer()
                  game.platform.userDefault().setInteger("last_server_id", id);
                  game.platform.userDefault().flush();
                  game.GlobalUserItem.setServerData(id);
-                 RenewMenu();
+                 TellEntry();
              }});
     createDlg(entries, {.Num_H = 7, .call_and_cancel = true});
 }

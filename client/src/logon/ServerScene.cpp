@@ -174,7 +174,7 @@ void ServerScene::XingBieXuanZe()
 void ServerScene::chooseSex(const std::string& sex)
 {
     SelSex = sex;
-    RenewMenu();
+    TellEntry();
 }
 
 void ServerScene::QueRenXuanZe()
