@@ -8,6 +8,8 @@ class GuideNumberKeyboard final : public NumberKeyboard {
 public:
     using NumberKeyboard::NumberKeyboard;
 
+    void onKeyReleased(platform::Key key) override; // a desktop's keys are not held to it
+
 protected:
     void BindShouShi() override;
     void onTouchsEvent(platform::TouchPhase phase, const platform::Touch& touch) override;
