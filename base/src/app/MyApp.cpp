@@ -36,11 +36,16 @@ MyApp::MyApp(Game& game, std::map<std::string, MakeView, std::less<>> rootViews)
 
 MyApp::~MyApp() = default;
 
-Node& MyApp::enterScene(std::string_view sceneName)
+void MyApp::leaveScene()
 {
     baseView->removeAllChildren();
     for (ViewBase* question : game.appdf.GetAllBaseView()) // what lay over the scene goes with it
         question->removeFromParent();
+}
+
+Node& MyApp::enterScene(std::string_view sceneName)
+{
+    leaveScene();
     const auto found = rootViews.find(sceneName);
     if (found == rootViews.end())
         throw std::logic_error(fmt::format("AppBase:createView() - not found view \"{}\" ", sceneName));

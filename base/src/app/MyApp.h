@@ -17,7 +17,9 @@ public:
     MyApp(Game& game, std::map<std::string, MakeView, std::less<>> rootViews);
     ~MyApp() override;
 
-    // Removes the root view with all that lies on it and over the scene, and enters the one with this module path.
+    // Removes the root view, with all that lies on it and over the scene.
+    void leaveScene();
+    // Enters the root view with this module path in its place.
     Node& enterScene(std::string_view sceneName);
     Version& getVersionMgr() { return *version; }
     void showVersion();

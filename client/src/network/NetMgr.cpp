@@ -88,6 +88,7 @@ void NetMgr::wsClose(std::string_view msg)
 {
     letGo();
     game.Tutorial.OnPauseGuide();
+    game.MyApp.leaveScene(); // nothing more is told of the session that is over
     game.appdf.stopAllTimer();
     game.SoundEngine.stopEffects();
     game.SoundEngine.stopMusic();

@@ -116,7 +116,10 @@ void PlayingAndWaiting::startSpeech()
 void PlayingAndWaiting::finished()
 {
     game.appdf.scheduler.stop(timeId);
-    RemoveSelfEx(Exit::Forced);
+    if (game.appdf.hearingLayer() == this)
+        RemoveSelfEx(Exit::Forced);
+    else
+        removeFromParent(); // a question over it is heard to its end
     if (wait.callback)
         wait.callback();
 }
