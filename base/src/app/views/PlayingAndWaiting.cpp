@@ -5,6 +5,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
@@ -69,6 +70,12 @@ void PlayingAndWaiting::onEnter()
         Text_Tips += "双击跳过";
 }
 
+// Else a question lies over it, which is heard to its end.
+bool PlayingAndWaiting::isOnTop() const
+{
+    return game.appdf.hearingLayer() == this;
+}
+
 void PlayingAndWaiting::startSound()
 {
     if (isPlayEffectCallFunc(game)) {
@@ -79,10 +86,12 @@ void PlayingAndWaiting::startSound()
     }
     Text_Tips = "正在播放场景音效...";
     effectID = game.SoundEngine.awaitedId = game.SoundEngine.playEffect(wait.wavePath);
-    game.SpeecherEngine.stop();
+    if (isOnTop())
+        game.SpeecherEngine.stop();
     if (!wait.text.empty()) {
         const auto tell = [this] {
             game.SpeecherEngine.speak(wait.text);
+            repeatQuestion(game);
             isTold = true;
         };
         game.appdf.scheduler.once(intoSound, tell, this);
@@ -102,6 +111,7 @@ void PlayingAndWaiting::startSpeech()
     Text_Tips = "正在朗读场景说明...";
     game.SpeecherEngine.stop();
     game.SpeecherEngine.speak_sync(wait.text);
+    repeatQuestion(game);
     timeId = game.appdf.scheduler.repeat(
         pollTime,
         [this] {
@@ -116,10 +126,7 @@ void PlayingAndWaiting::startSpeech()
 void PlayingAndWaiting::finished()
 {
     game.appdf.scheduler.stop(timeId);
-    if (game.appdf.hearingLayer() == this)
-        RemoveSelfEx(Exit::Forced);
-    else
-        removeFromParent(); // a question over it is heard to its end
+    isOnTop() ? RemoveSelfEx(Exit::Forced) : removeFromParent();
     if (wait.callback)
         wait.callback();
 }

@@ -35,6 +35,7 @@ protected:
 private:
     void startSound();
     void startSpeech();
+    bool isOnTop() const;
     void finished();
 
     Wait wait;
