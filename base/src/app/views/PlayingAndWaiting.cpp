@@ -61,6 +61,7 @@ void PlayingAndWaiting::onEnter()
     if (above && above != parent() && above->parent() == &game.MyApp) {
         above->touchEnabled = true;
         above->requireKeyEvent();
+        hasHushedQuestion = true;
     }
     if (wait.isSound)
         startSound();
@@ -129,6 +130,8 @@ void PlayingAndWaiting::finished()
     isOnTop() ? RemoveSelfEx(Exit::Forced) : removeFromParent();
     if (wait.callback)
         wait.callback();
+    else if (hasHushedQuestion)
+        repeatQuestion(game);
 }
 
 bool PlayingAndWaiting::takesGesture(Gesture event, double x, double y, int fingers)

@@ -41,6 +41,7 @@ private:
     Wait wait;
     std::string Text_Tips = "正在加载...";
     bool isTold = false; // the text has begun
+    bool hasHushedQuestion = false;
     platform::AudioId effectID = platform::noAudio;
     Scheduler::Handle timeId;
 };

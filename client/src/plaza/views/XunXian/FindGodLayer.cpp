@@ -144,10 +144,10 @@ void FindGodLayer::ShowCard(std::int32_t card_id)
 void FindGodLayer::ShowCards(const std::vector<std::int32_t>& cards, std::size_t next)
 {
     constexpr std::size_t most = 10;
-    if (next == std::min(cards.size(), most))
-        return;
     const prop_data::ItemRow& card = *game.GlobalUserItem.szCurList.prop_item.find(cards[next]);
-    const auto goOn = [this, cards, next] { ShowCards(cards, next + 1); };
+    std::function<void()> goOn;
+    if (next + 1 < std::min(cards.size(), most))
+        goOn = [this, cards, next] { ShowCards(cards, next + 1); };
     addChild(std::make_unique<PlayingAndWaiting>(
         game, PlayingAndWaiting::Wait{
                   .wavePath = std::string(drawSound(card)), .text = card.name, .isSound = true, .callback = goOn}));
