@@ -87,6 +87,7 @@ wait 1
 doubletap
 > say 数字键盘已打开，请输入
 > sound sound/guide/1_18/Story6.ogg
+> say 用键盘就按数字键和回车键。
 wait 1
 
 # Only 1, 0 and then the end are pressed, each once its name has been heard.

@@ -80,6 +80,8 @@ std::string_view GuideStep::key() const
         return "V";
     case LongPress:
         return "L";
+    case Type:
+        return "数字键和回车";
     default:
         return "";
     }
