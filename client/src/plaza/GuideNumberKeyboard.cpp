@@ -24,8 +24,6 @@ void GuideNumberKeyboard::onTouchsEvent(platform::TouchPhase phase, const platfo
     } else if (phase != platform::TouchPhase::Ended) {
         return;
     } else if (!game.Teacher.JudgeGuide() || isAsked()) {
-        if (selNum == "完成")
-            game.Teacher.OnNextStep();
         SelTouchEnded();
     } else if (!std::exchange(ShuRuQu, false)) {
         game.Teacher.OnErrorOperat();

@@ -150,6 +150,8 @@ void Teacher::lead(PlazaViewBase& screen)
         tellStep(screen);
     else if (!step())
         OnEndGuide(screen, [] {}); // the farewell has been said
+    else if (step()->asks == Asks::Type && !isTyping())
+        begin(stepNumber - 1); // the keypad has gone without the number
     else if (hasObeyed() && step()->asks == Asks::Pick && step()->next > 0)
         begin(step()->next);
     else if (isSilentFor(patience)) {
@@ -238,7 +240,12 @@ std::unique_ptr<ViewBase> Teacher::makeDialogView()
 std::unique_ptr<NumberKeyboard> Teacher::makeNumberKeyboard(std::function<void(std::int64_t)> callback,
                                                             std::int64_t largest)
 {
-    return std::make_unique<GuideNumberKeyboard>(game, std::move(callback), largest);
+    const auto learn = [this, callback = std::move(callback)](std::int64_t number) {
+        if (std::to_string(number) == AskedNumber())
+            OnNextStep();
+        callback(number);
+    };
+    return std::make_unique<GuideNumberKeyboard>(game, learn, largest);
 }
 
 bool Teacher::takesGesture(const ViewBase& view, Gesture event, int fingers)
@@ -360,11 +367,15 @@ const GuideStep* Teacher::step() const
     return guide && place < guide->steps.size() ? &guide->steps[place] : nullptr;
 }
 
+bool Teacher::isTyping() const
+{
+    return dynamic_cast<GuideNumberKeyboard*>(game.appdf.hearingLayer());
+}
+
 PlazaViewBase* Teacher::place() const
 {
     Layer* layer = game.appdf.hearingLayer();
-    const bool isKeypad = dynamic_cast<GuideNumberKeyboard*>(layer);
-    auto* screen = dynamic_cast<PlazaViewBase*>(isKeypad ? layer->parent() : layer);
+    auto* screen = dynamic_cast<PlazaViewBase*>(isTyping() ? layer->parent() : layer);
     return screen && screen->isTaught() ? screen : nullptr;
 }
 

@@ -77,6 +77,7 @@ private:
     bool isClosed(const ViewBase& view) const;
     bool hasObeyed() const { return phase == Phase::Obeyed; }
     bool hasLedTo(const ViewBase& view) const;
+    bool isTyping() const;        // on the keypad
     PlazaViewBase* place() const; // where the player is; null where the tutorial has no say
     bool isSilent() const;
     bool isSilentFor(platform::Microseconds time) const;
