@@ -87,8 +87,6 @@ protected:
 private:
     std::string music;
 
-    friend class Teacher; // reports the end of a guide on the screen where the player is
-
     void await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer, ResultCodes codes,
                std::function<bool()> hasCome = {}, std::function<void()> refused = {});
 };
