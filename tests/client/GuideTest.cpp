@@ -90,22 +90,6 @@ doubletap
 > say 用键盘就按数字键和回车键。
 wait 1
 
-# A keyboard types whatever he likes. With another number, or none, he begins again.
-key 5
-key Enter
-> say 当前购买数量:5
-> sound sound/guide/1_18/Story5.ogg
-wait 1
-doubletap
-> sound sound/guide/1_18/Story6.ogg
-wait 1
-key Backspace
-> sound sound/guide/1_18/Story5.ogg
-wait 1
-doubletap
-> sound sound/guide/1_18/Story6.ogg
-wait 1
-
 # Only 1, 0 and then the end are pressed, each once its name has been heard.
 touch 375 665
 > say 2

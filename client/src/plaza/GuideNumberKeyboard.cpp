@@ -30,14 +30,6 @@ void GuideNumberKeyboard::onTouchsEvent(platform::TouchPhase phase, const platfo
     }
 }
 
-void GuideNumberKeyboard::onKeyReleased(platform::Key key)
-{
-    const bool isTyped = key == platform::Key::Enter && selNumAry == game.Teacher.AskedNumber();
-    NumberKeyboard::onKeyReleased(key);
-    if (!isInScene())
-        game.Teacher.OnKeypadClosed(isTyped);
-}
-
 bool GuideNumberKeyboard::isAsked() const
 {
     const std::string number = game.Teacher.AskedNumber();

@@ -3,12 +3,10 @@
 #include "base/src/app/views/NumberKeyboard.h"
 
 // The keypad on which the tutorial teaches to type a number: only the digits that it asks for are pressed, one after
-// the other. While something is heard, fingers do nothing.
+// the other. While something is heard, fingers do nothing. A desktop's keys are not held to it.
 class GuideNumberKeyboard final : public NumberKeyboard {
 public:
     using NumberKeyboard::NumberKeyboard;
-
-    void onKeyReleased(platform::Key key) override; // a desktop's keys are not held to it
 
 protected:
     void BindShouShi() override;

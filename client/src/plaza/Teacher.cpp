@@ -225,13 +225,6 @@ std::string Teacher::AskedNumber() const
     return step() && step()->asks == Asks::Type ? std::to_string(step()->number) : "";
 }
 
-// Without the number that it was opened for, it has to be opened once more.
-void Teacher::OnKeypadClosed(bool isTyped)
-{
-    if (!AskedNumber().empty())
-        begin(isTyped ? stepNumber + 1 : stepNumber - 1);
-}
-
 std::unique_ptr<ViewBase> Teacher::makeDialogView()
 {
     return std::make_unique<PlazaViewBase>(game);

@@ -30,7 +30,6 @@ public:
     void OnPauseGuide() override { CurGuideState = waiting; }
     bool acceptsNumber(std::int64_t number) const override;
     std::string AskedNumber() const; // to be typed
-    void OnKeypadClosed(bool isTyped);
     std::unique_ptr<ViewBase> makeDialogView() override;
     std::unique_ptr<NumberKeyboard> makeNumberKeyboard(std::function<void(std::int64_t)> callback,
                                                        std::int64_t largest) override;
