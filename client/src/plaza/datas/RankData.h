@@ -32,7 +32,7 @@ public:
 
     void OnInitData() override;
 
-    std::int32_t RankType = 0; // ENUM.RANKTYPE of the one that came last
+    std::int32_t RankType = 0; // ENUM.RANKTYPE of the one that came last; 0 if there was nothing in it
     const Ranking& Of(std::int32_t type) const;
 
 private:

@@ -88,10 +88,10 @@ public:
     void BeginDay();
 
     std::int32_t BuyTimes(std::int32_t goods_id) const; // in this period
-    std::int32_t NumTold = 0;                           // how often the server has told what is bought
 
     Catalogue ShopData;
     MonthCardInfo MonthCard;
+    std::int32_t NumTold = 0; // how often the server has told what is bought
 
 private:
     void makeCatalogue();

@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Rank/RankKind.h"
 
 #include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Rankings.h"
 #include "client/src/network/messages/SectWar.h"
 #include "client/src/plaza/datas/RankData.h"
@@ -127,8 +128,12 @@ void AskForRanking(PlazaViewBase& screen, const RankKind& kind, std::int32_t pag
 
 void AskForRanking(PlazaViewBase& screen, std::int32_t type, std::function<void(const RankKind&)> show)
 {
-    AskForRanking(screen, *find(type), 0, [&game = screen.game, show = std::move(show)] {
-        if (const RankKind* kind = find(game.DataCoreHandle.RankData.RankType))
+    const RankKind& asked = *find(type);
+    AskForRanking(screen, asked, 0, [&game = screen.game, &asked, show = std::move(show)] {
+        const std::int32_t RankType = game.DataCoreHandle.RankData.RankType;
+        if (const RankKind* kind = find(RankType))
             show(*kind);
+        else if (RankType == 0)
+            showToast(game, asked.whenEmpty);
     });
 }
