@@ -67,8 +67,8 @@ private:
     JsonUserDefault settings;
     Mixer mixer;
     EspeakSpeecher voice;
+    SdlWindow display; // before the sound's thread, which reads the hints that it sets
     SoundCard soundCard;
-    SdlWindow display;
     CurlHttp curl;
     BeastWebSocket sockets;
     SecretService keyring;
