@@ -111,10 +111,15 @@ bool ViewBase::leaveIfEmpty(Speak IsSpeak)
         game.SpeecherEngine.speak_append(text);
     if (isInSubMenu())
         return LeaveMenu(), true;
-    removeFromParent();
-    if (auto* opener = dynamic_cast<ViewBase*>(game.appdf.hearingLayer()); opener && IsSpeak == Speak::Append)
-        opener->TellEntry(Speak::Append); // he was in this menu, and hears where he is now
+    IsSpeak == Speak::Append ? ReturnToOpener() : removeFromParent();
     return true;
+}
+
+void ViewBase::ReturnToOpener()
+{
+    if (auto* opener = dynamic_cast<ViewBase*>(parent()))
+        opener->TellEntry(Speak::Append); // once it is active again, it has nothing new to tell
+    removeFromParent();
 }
 
 void ViewBase::slide(int step, int fingers)

@@ -112,7 +112,7 @@ void GoodsOperationLayer::Use(std::int32_t effect, std::int32_t num)
     if (effect != ADDUSEREXP || game.GlobalUserItem.Lever < ENUM::MAX_VALUE::USERLEVER)
         return Operate({item_id, effect, num, nobody}, "正在使用，请稍后...");
     showToast(game, "已满级");
-    Leave();
+    ReturnToOpener();
 }
 
 void GoodsOperationLayer::ChooseHero(std::int32_t num)
@@ -231,7 +231,7 @@ void GoodsOperationLayer::Compose(const c2s_use_item& operation, std::string_vie
         if (answer.num > 0)
             return Finish("合成成功，获得：" + GetRewardInfoByID(game, answer.item_id, answer.num));
         showToast(game, "合成失败");
-        Leave();
+        ReturnToOpener();
     });
 }
 
@@ -240,16 +240,7 @@ void GoodsOperationLayer::Finish(const std::string& result)
     game.SoundEngine.playEffect(successCue);
     showToast(game, result, 3);
     game.DataCoreHandle.Heroes.SpeakHeroPowerChange();
-    Leave();
-}
-
-void GoodsOperationLayer::Leave()
-{
-    const bool hasLeft = Item();
-    auto& list = dynamic_cast<ViewBase&>(*parent());
-    removeFromParent(); // if he has none left, the list tells what stands there now
-    if (hasLeft)
-        list.TellEntry(Speak::Append);
+    ReturnToOpener();
 }
 
 void GoodsOperationLayer::Welcome(std::int32_t hero_id)

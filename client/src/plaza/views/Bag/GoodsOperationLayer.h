@@ -37,7 +37,6 @@ private:
     void Operate(const c2s_use_item& operation, std::string_view wait);
     void Compose(const c2s_use_item& operation, std::string_view wait);
     void Finish(const std::string& result);
-    void Leave(); // for the list, where he hears how many he still has
     void Welcome(std::int32_t hero_id);
 
     const std::int32_t item_id;

@@ -88,7 +88,7 @@ void FuWenOpMainLayer::TouchExtract()
             PlaySound("UpSkillLevelSuc.ogg");
             game.DataCoreHandle.Runes.Remove(rune_id);
             showToast(game, "萃取成功");
-            removeFromParent();
+            ReturnToOpener();
         };
         Request(c2s_rune_extract{rune_id}, runeWait, {{ENUM::MESSAGECODE::ExtaractSucces, done}});
     });
@@ -146,9 +146,7 @@ void FuWenOpMainLayer::Combine(std::int32_t rune_id_2)
         game.DataCoreHandle.Runes.Remove(rune_id_2);
         showToast(game, "天降异象，神器出世，掌控者创下壮举，成功合成一颗" + RuneName(Rune()));
         game.DataCoreHandle.Heroes.SpeakHeroPowerChange();
-        auto& opener = dynamic_cast<ViewBase&>(*parent());
-        removeFromParent();
-        opener.TellEntry(Speak::Append);
+        ReturnToOpener();
     };
     game.DataCoreHandle.Heroes.ForgetHeroPowerChange();
     Request(c2s_rune_combine{rune_id, rune_id_2}, runeWait, {{ENUM::MESSAGECODE::SHENGWEN_SUC, done}});
