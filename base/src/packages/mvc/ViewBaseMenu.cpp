@@ -14,6 +14,15 @@ namespace {
 
 constexpr double margin = 5;
 
+// A list may have several pages; a menu of a few entries has none to turn.
+bool isPaged(const ShownMenu& menu)
+{
+    const BindOptions& options = menu.options;
+    const int page = options.Num_W * options.Num_H;
+    const bool isList = !options.whenEmpty.empty() || options.more || options.isTurnedForwards;
+    return isList || (page > 0 && menu.all() > page);
+}
+
 std::shared_ptr<MenuCell> placeholder()
 {
     return std::make_shared<MenuCell>(MenuCell{.id = 1, .x = 10, .y = 10, .w = 100, .h = 20, .isPlaceholder = true});
@@ -127,7 +136,7 @@ void ViewBase::slide(int step, int fingers)
     if (menus.empty() || fingers > 2)
         return;
     if (fingers == 2) { // they pull the next page in from the right
-        if (!turnPage(menus.back().options.isTurnedForwards ? step : -step))
+        if (!turnPage(menus.back().options.isTurnedForwards ? step : -step) && isPaged(menus.back()))
             game.SoundEngine.SoundSlidedBorder();
         return;
     }
