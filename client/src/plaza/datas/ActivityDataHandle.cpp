@@ -37,16 +37,14 @@ const CheckInDay& CheckInRecord::Day(std::int32_t day) const
 
 ActivityDataHandle::ActivityDataHandle(Store& store) : StoreSubject(store)
 {
-    DataCoreHandle& core = game.DataCoreHandle;
-    store.Pushes.KeepFromLogin<s2c_check_state>(
-        [this, &core](const s2c_check_state& state) { CheckInDataHandle(state); });
-    store.Pushes.KeepFromLogin<s2c_daily_state>([this, &core](const s2c_daily_state& state) {
+    store.Pushes.KeepFromLogin<s2c_check_state>([this](const s2c_check_state& state) { CheckInDataHandle(state); });
+    store.Pushes.KeepFromLogin<s2c_daily_state>([this](const s2c_daily_state& state) {
         onHandleActivityData(state);
-        core.HubRefresh.Come(ENUM::REQ_TYPE::ACTIVE);
+        game.DataCoreHandle.HubRefresh.Come(ENUM::REQ_TYPE::ACTIVE);
     });
-    store.Pushes.KeepFromLogin<s2c_task_state>([this, &core](const Received<s2c_task_state>& states) {
+    store.Pushes.KeepFromLogin<s2c_task_state>([this](const Received<s2c_task_state>& states) {
         TaskDataHandle(states);
-        core.HubRefresh.Come(ENUM::REQ_TYPE::TASK);
+        game.DataCoreHandle.HubRefresh.Come(ENUM::REQ_TYPE::TASK);
     });
 }
 
