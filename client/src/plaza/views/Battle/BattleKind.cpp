@@ -8,8 +8,8 @@ namespace {
 
 constexpr const char* chapters = "sound/bmg/ChapterAndStageBg.mp3";
 
-constexpr BattleKind campaign{.tell = TellStage, .music = chapters, .isCampaign = true};
-constexpr BattleKind record{.tell = TellRecord, .music = chapters, .weapons = BattleKind::NoWeapons, .isRecord = true};
+constexpr BattleKind campaign{.tell = TellStage, .isCampaign = true};
+constexpr BattleKind record{.tell = TellBySide, .music = chapters, .weapons = BattleKind::NoWeapons, .isRecord = true};
 
 constexpr BattleKind arena{.tell = TellArena, .music = "sound/bmg/Destiny.ogg", .skip = BattleKind::NoSkip};
 
@@ -34,10 +34,7 @@ const BattleKind& kindOf(BattleType type)
         {ZhenMing, arena},
         {WanXian, {.tell = TellSectWar, .music = "sound/bmg/WanXian.ogg", .skip = BattleKind::FreeSkip}},
         {TeamMapBattle,
-         {.tell = TellTeamBattle,
-          .music = chapters,
-          .weapons = BattleKind::OnlyHeard,
-          .skip = BattleKind::LeadersSkip}},
+         {.tell = TellBySide, .music = chapters, .weapons = BattleKind::OnlyHeard, .skip = BattleKind::LeadersSkip}},
     };
     return kinds.at(type);
 }

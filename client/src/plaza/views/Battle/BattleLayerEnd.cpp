@@ -98,9 +98,14 @@ void BattleLayer::onHandleBattleEnd(const s2c_battle_end& end)
 
 void BattleLayer::GoToBattleResultLayer()
 {
-    if (!isPlayingSkip)
-        Open<BattleResultLayer>(BattleResult{.opening = opening, .end = *result, .report = std::move(report.lines)},
-                                [this] { RemoveSelfEx(); });
+    if (isPlayingSkip)
+        return;
+    const auto close = [this] {
+        RemoveSelfEx();
+        if (kind.music)
+            game.SoundEngine.playMusic(kind.music);
+    };
+    Open<BattleResultLayer>(BattleResult{.opening = opening, .end = *result, .report = std::move(report.lines)}, close);
 }
 
 void BattleLayer::onHandleEndStory()

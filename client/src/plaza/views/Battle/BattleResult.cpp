@@ -126,7 +126,7 @@ ResultTexts TellLadder(Game& game, const BattleResult& result)
     return texts;
 }
 
-ResultTexts TellRecord(Game&, const BattleResult& result)
+ResultTexts TellBySide(Game&, const BattleResult& result)
 {
     const std::string side = result.opening.ZhuDongChallengeFlag ? "挑战" : "防守";
     return {side + (hasWon(result) ? "胜利" : "失败")};
@@ -184,10 +184,4 @@ ResultTexts TellSectWar(Game&, const BattleResult& result)
     if (result.end.star == 0)
         return {"战斗失败"};
     return {FormatText("战斗胜利，恭喜，本次战斗获得了%d分！%d星胜利！", result.end.flush_time, starsOf(result))};
-}
-
-ResultTexts TellTeamBattle(Game&, const BattleResult& result)
-{
-    const std::string side = result.opening.ZhuDongChallengeFlag ? "挑战" : "防守";
-    return {side + (result.end.star > 0 ? "胜利" : "失败")};
 }

@@ -25,7 +25,7 @@ BattleVerdict Judge(const Game& game, const BattleResult& result);
 using ResultTexts = std::vector<std::string>;
 ResultTexts TellStage(Game& game, const BattleResult& result);
 ResultTexts TellLadder(Game& game, const BattleResult& result);
-ResultTexts TellRecord(Game& game, const BattleResult& result);
+ResultTexts TellBySide(Game& game, const BattleResult& result); // whether he attacked or defended
 ResultTexts TellCave(Game& game, const BattleResult& result);
 ResultTexts TellCapture(Game& game, const BattleResult& result);
 ResultTexts TellSaint(Game& game, const BattleResult& result);
@@ -33,4 +33,3 @@ ResultTexts TellMonster(Game& game, const BattleResult& result);
 ResultTexts TellSparring(Game& game, const BattleResult& result);
 ResultTexts TellArena(Game& game, const BattleResult& result);
 ResultTexts TellSectWar(Game& game, const BattleResult& result);
-ResultTexts TellTeamBattle(Game& game, const BattleResult& result);

@@ -130,7 +130,8 @@ void BattleResultLayer::OnSlidedDown(double focusX, double focusY, int fingers)
 
 void BattleResultLayer::onCloseResultLayer()
 {
-    close ? close() : RemoveSelfEx();
-    if (kind.music)
-        game.SoundEngine.playMusic(kind.music);
+    if (close)
+        return close();
+    RemoveSelfEx();
+    game.SoundEngine.playMusic("sound/bmg/ChapterAndStageBg.mp3"); // which a sweep has stopped
 }

@@ -9,7 +9,7 @@
 // report, or sweep a checkpoint once more.
 class BattleResultLayer final : public PlazaViewBase {
 public:
-    // Without `close` only this screen closes.
+    // A battle closes with its result. A sweep has no `close`.
     BattleResultLayer(Game& game, BattleResult result, std::function<void()> close = {});
 
     void onEnter() override;
