@@ -33,21 +33,28 @@ struct TipLayer::Goal {
     std::int32_t changes = Null;
 };
 
+namespace {
+
+constexpr int staminaEntry = 8; // of his own role
+
+template <class Screen, auto... arguments>
+void open(TipLayer& list, const TipItem&)
+{
+    list.Open<Screen>(arguments...);
+}
+
+} // namespace
+
 const TipLayer::Goal TipLayer::goals[] = {
-    {TILI,
-     [](TipLayer& list, const TipItem&) {
-         constexpr int staminaEntry = 8;
-         list.Open<PersonLayer>(staminaEntry);
-     }},
-    {VISIT, [](TipLayer& list, const TipItem&) { list.Open<FindGodLayer>(); }, TASK_AND_ACTIVE},
-    {DRAWCARD, [](TipLayer& list, const TipItem&) { list.Open<FindGodLayer>(FindGodLayer::drawEntry); },
-     TASK_AND_ACTIVE},
-    {ENTERBATTLE, [](TipLayer& list, const TipItem&) { list.Open<BattleFieldEventLayer>(); }, TASK_AND_ACTIVE},
+    {TILI, open<PersonLayer, staminaEntry>},
+    {VISIT, open<FindGodLayer>, TASK_AND_ACTIVE},
+    {DRAWCARD, open<FindGodLayer, FindGodLayer::drawEntry>, TASK_AND_ACTIVE},
+    {ENTERBATTLE, open<BattleFieldEventLayer>, TASK_AND_ACTIVE},
     {ENTER_DT,
      [](TipLayer& list, const TipItem&) {
-         const auto open = [&list] { list.Open<DongTianLayer>(); };
          // He may have to fight there with his line-up.
-         list.Request<s2c_battle_team>(c2s_battle_get_team{ENUM::ARRAYTYPE::ALL}, "正在获取洞天信息，请稍后...", open);
+         list.Request<s2c_battle_team>(c2s_battle_get_team{ENUM::ARRAYTYPE::ALL}, "正在获取洞天信息，请稍后...",
+                                       [&list] { list.Open<DongTianLayer>(); });
      },
      TASK_AND_ACTIVE},
     {UPHEROSTAR,
@@ -62,14 +69,14 @@ const TipLayer::Goal TipLayer::goals[] = {
      [](TipLayer& list, const TipItem& tip) {
          list.Open<GoodsItemsLayer>(OwnItems(&BagDataHandle::CardsItems, "没有卡牌"), tip.ID);
      }},
-    {DAILYCHARGE, [](TipLayer& list, const TipItem&) { list.Open<ActivityLayer>(ENUM::REWARDTYPE::DAILYCHARGE); }},
-    {DAILYCOST, [](TipLayer& list, const TipItem&) { list.Open<ActivityLayer>(ENUM::REWARDTYPE::DAILYXSCOST); }},
-    {CHARGE_SUM, [](TipLayer& list, const TipItem&) { list.Open<ChongZhiRewardLayer>(); }},
-    {CHECKIN, [](TipLayer& list, const TipItem&) { list.Open<CheckInLayer>(); }},
-    {CHECKINREWARD, [](TipLayer& list, const TipItem&) { list.Open<CheckInLayer>(ENUM::REWARDTYPE::LEIJIQIANDAO); }},
-    {ENUM::TIPTYPE::ACTIVE, [](TipLayer& list, const TipItem&) { list.Open<ActiveLayer>(); }},
+    {DAILYCHARGE, open<ActivityLayer, ENUM::REWARDTYPE::DAILYCHARGE>},
+    {DAILYCOST, open<ActivityLayer, ENUM::REWARDTYPE::DAILYXSCOST>},
+    {CHARGE_SUM, open<ChongZhiRewardLayer>},
+    {CHECKIN, open<CheckInLayer>},
+    {CHECKINREWARD, open<CheckInLayer, ENUM::REWARDTYPE::LEIJIQIANDAO>},
+    {ENUM::TIPTYPE::ACTIVE, open<ActiveLayer>},
     {TASKREWARD, [](TipLayer& list, const TipItem& tip) { list.Open<TaskLayer>(tip.ID); }},
-    {MAIL, [](TipLayer& list, const TipItem&) { list.Open<MailPagesLayer>(&MailDataHandle::UnReadMailItems); }},
+    {MAIL, open<MailPagesLayer, &MailDataHandle::UnReadMailItems>},
 };
 
 void TipLayer::onEnter()
