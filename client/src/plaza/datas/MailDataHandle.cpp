@@ -100,8 +100,10 @@ MailRecord* MailDataHandle::setState(const MailId& id, std::int32_t state)
     const auto mail = std::ranges::find(ReadMailItems, id, &MailRecord::id);
     if (mail == ReadMailItems.end())
         return nullptr;
-    if (state >= s2c_mail_list::Deleted)
-        return ReadMailItems.erase(mail), nullptr;
+    if (state >= s2c_mail_list::Deleted) {
+        ReadMailItems.erase(mail);
+        return nullptr;
+    }
     mail->state = state;
     return &*mail;
 }

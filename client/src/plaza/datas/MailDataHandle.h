@@ -14,6 +14,7 @@ struct MailId {
     std::int32_t ID = 0;
     bool operator==(const MailId&) const = default;
     std::int64_t key() const { return IsGlobal != 0 ? -ID : ID; }
+    c2s_operate_mail Operate(std::int32_t operation) const { return {operation, IsGlobal, ID}; }
 };
 
 struct MailRecord {

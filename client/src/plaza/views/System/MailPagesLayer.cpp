@@ -23,7 +23,7 @@ void MailPagesLayer::onEnter()
 
 void MailPagesLayer::TouchViewMail(const MailId& id)
 {
-    Request<s2c_mail_detail>(c2s_operate_mail{c2s_operate_mail::Read, id.IsGlobal, id.ID}, "正在查看邮件，请稍后...",
+    Request<s2c_mail_detail>(id.Operate(c2s_operate_mail::Read), "正在查看邮件，请稍后...",
                              [this, id] { ShowSubMenu({.Num_H = 7}, [this, id] { return MailDetail(id); }); });
 }
 
@@ -56,17 +56,16 @@ Menu MailPagesLayer::MailDetail(const MailId& id)
 
 void MailPagesLayer::TouchTiQuReward(const MailId& id, const std::string& success)
 {
-    Request<s2c_update_mail>(c2s_operate_mail{c2s_operate_mail::Take, id.IsGlobal, id.ID}, "正在提取附件，请稍后...",
-                             [this, id, success] {
-                                 const MailRecord* mail = game.DataCoreHandle.MailData.onGetMailByID(id);
-                                 return mail && mail->state == s2c_mail_list::Taken ? success : "";
-                             });
+    Request<s2c_update_mail>(id.Operate(c2s_operate_mail::Take), "正在提取附件，请稍后...", [this, id, success] {
+        const MailRecord* mail = game.DataCoreHandle.MailData.onGetMailByID(id);
+        return mail && mail->state == s2c_mail_list::Taken ? success : "";
+    });
 }
 
 void MailPagesLayer::TouchDelete(const MailId& id, std::int32_t operation, std::string_view wait,
                                  const std::string& success)
 {
-    Request<s2c_update_mail>(c2s_operate_mail{operation, id.IsGlobal, id.ID}, wait, [this, id, success] {
+    Request<s2c_update_mail>(id.Operate(operation), wait, [this, id, success] {
         if (game.DataCoreHandle.MailData.onGetMailByID(id))
             return std::string();
         if (!Mails().empty())

@@ -79,13 +79,12 @@ void SystemEmailLayer::OperateAll(const std::vector<MailId>& mails, c2s_operate_
     const MailId& last = mails.back();
     for (const MailId& mail : mails) {
         if (operation == c2s_operate_mail::Take) // reading it tells what is attached
-            game.NetMgr.send(c2s_operate_mail{c2s_operate_mail::Read, mail.IsGlobal, mail.ID});
+            game.NetMgr.send(mail.Operate(c2s_operate_mail::Read));
         if (mail != last)
-            game.NetMgr.send(c2s_operate_mail{operation, mail.IsGlobal, mail.ID});
+            game.NetMgr.send(mail.Operate(operation));
     }
     RequestChange(
-        c2s_operate_mail{operation, last.IsGlobal, last.ID}, wait,
-        [mails, isLeft] { return std::ranges::none_of(mails, isLeft); }, tell, goOn);
+        last.Operate(operation), wait, [mails, isLeft] { return std::ranges::none_of(mails, isLeft); }, tell, goOn);
 }
 
 std::string SystemEmailLayer::TextOfRewards(const std::vector<MailId>& mails) const
