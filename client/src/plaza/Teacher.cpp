@@ -256,8 +256,10 @@ bool Teacher::takesGesture(const ViewBase& view, Gesture event, int fingers)
     }
     StartCountTime();
     isFutile = isFutile || hasObeyed();
-    if (event == Gesture::SlidedDown && hints >= enoughHints && isClosed(view))
-        return leave(), false;
+    if (event == Gesture::SlidedDown && hints >= enoughHints && isClosed(view)) {
+        leave();
+        return false;
+    }
     const std::shared_ptr<MenuCell> entry = view.GetItemSelByID();
     const bool isOnEntry = step()->asks != Asks::Pick || (entry && step()->fits(entry->name));
     phase = step()->asksFor(event, fingers) && isOnEntry ? Phase::Obeyed : Phase::Told;

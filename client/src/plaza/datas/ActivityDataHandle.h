@@ -50,6 +50,8 @@ struct CheckInRecord {
 
 // A long task with several steps.
 struct TaskItem {
+    static constexpr std::int32_t vipReward = 118; // the one that the market tells of, not the list of tasks
+
     std::int32_t ID = 0;
     std::string name;
     std::string description;

@@ -45,6 +45,8 @@ struct StageRecord {
     bool IsVisible = false;
     std::int32_t CurStar = s2c_battle_stage::notFought; // of his best fight
     std::int32_t LastCount = 0;                         // the fights that he has left today
+
+    bool IsMastered() const { return CurStar >= 3; } // and can be swept
 };
 
 struct ChapterRecord {

@@ -11,8 +11,6 @@
 #include "client/src/plaza/models/RefreshRecord.h"
 #include "platform/Platform.h"
 
-#include <algorithm>
-
 namespace {
 
 // What a level brings; beyond the table it is that of the top level.

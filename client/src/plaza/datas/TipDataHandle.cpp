@@ -134,9 +134,8 @@ std::vector<TipItem> TipDataHandle::TipItems() const
         if (card.MyYingJieID && (!hero || hero->boundry < card.JingJie) && isReminding(card.ID))
             tips.push_back({CALLCARD, FormatText("掌控者，您的%s卡牌可召唤为更高境界的英杰！", card.Name), card.ID});
     }
-    constexpr std::int32_t vipReward = 118; // no task of the task list
     for (const TaskItem& task : store.ActivityData.TaskItems) {
-        if (task.StateString == ENUM::TASKSTATUS::CANLINGQU && task.ID != vipReward)
+        if (task.StateString == ENUM::TASKSTATUS::CANLINGQU && task.ID != TaskItem::vipReward)
             tips.push_back({TASKREWARD, FormatText("掌控者，您的任务%s有奖励可领取！", task.name), task.ID});
     }
     std::ranges::stable_sort(tips, {}, &TipItem::type);

@@ -15,11 +15,10 @@ void TaskLayer::onEnter()
 
 void TaskLayer::ShowMainMenu()
 {
-    constexpr std::int32_t vipReward = 118; // the market tells of it
     ShowMenu({.Num_H = 17, .IsSetKey = task_id, .whenEmpty = "没有任务"}, [this] {
         Menu entries;
         for (const TaskItem& task : game.DataCoreHandle.ActivityData.TaskItems) {
-            if (task.ID != vipReward && task.StateString != 0)
+            if (task.ID != TaskItem::vipReward && task.StateString != 0)
                 entries.push_back(TaskEntry(task));
         }
         return entries;

@@ -20,7 +20,6 @@
 
 namespace {
 
-constexpr std::int32_t mastered = 3;    // stars
 constexpr std::int32_t sweepingAll = 5; // from this VIP level on
 
 // The first chapter goes along with the tutorial: a checkpoint opens once he is past this guide.
@@ -69,7 +68,7 @@ Menu CheckpointDetailLayer::Entries()
 {
     const StageRecord stage = Stage();
     const GlobalUserItem& role = game.GlobalUserItem;
-    const bool canSweep = stage.CurStar >= mastered && game.GuideHandle.EndShop();
+    const bool canSweep = stage.IsMastered() && game.GuideHandle.EndShop();
     const bool canSweepAll =
         canSweep && role.vip >= sweepingAll && role.TiLi.cur >= stage.CostBody && stage.LastCount > 0;
     enum : std::int64_t { Enemy = 1, LineUp, Sweep, Battle, SweepAll };

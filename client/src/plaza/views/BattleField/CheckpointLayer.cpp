@@ -58,14 +58,13 @@ Menu CheckpointLayer::Checkpoints()
 
 MenuEntry CheckpointLayer::ChapterSweep(const ChapterRecord& chapter)
 {
-    constexpr std::int32_t best = 3;
     std::int32_t passes = 0;
     std::int64_t stamina = 0;
     bool isMastered = chapter.IsAllPass;
     for (const StageRecord& stage : chapter.Checkpoint) {
         passes += stage.LastCount;
         stamina += std::int64_t{stage.LastCount} * stage.CostBody;
-        isMastered = isMastered && (stage.CurStar >= best || stage.LastCount == 0);
+        isMastered = isMastered && (stage.IsMastered() || stage.LastCount == 0);
     }
     const GlobalUserItem& role = game.GlobalUserItem;
     const auto ask = [this, passes, stamina] {

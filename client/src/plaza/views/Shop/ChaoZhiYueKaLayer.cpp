@@ -32,7 +32,9 @@ void ChaoZhiYueKaLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     ShowMenu({}, [this] {
-        Menu entries{When(game.DataCoreHandle.Shops.MonthCard.Lever > 0, {HolderText()})};
+        Menu entries;
+        if (game.DataCoreHandle.Shops.MonthCard.Lever > 0)
+            entries.push_back({HolderText()});
         const std::size_t onSale = game.DataCoreHandle.Shops.ShopData.ChaoZhiYueKaListItem.size();
         for (std::size_t card = 0; card < std::min(texts.size(), onSale); ++card)
             entries.push_back({texts[card], [this, card] { TouchChongZhiEvent(static_cast<std::int32_t>(card) + 1); }});
@@ -44,8 +46,6 @@ void ChaoZhiYueKaLayer::onEnter()
 std::string ChaoZhiYueKaLayer::HolderText() const
 {
     const MonthCardInfo& held = game.DataCoreHandle.Shops.MonthCard;
-    if (held.Lever == 0)
-        return "";
     const yl::ServerTime now = game.DataCoreHandle.time();
     const std::string today =
         fmt::format("{:04}-{:02}-{:02}", yl::getCurYearID(now), yl::getCurMonthID(now), yl::getCurDay(now));
