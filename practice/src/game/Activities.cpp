@@ -1,3 +1,4 @@
+#include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/datas/DailyGoal.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/prop_data/prop_daily.h"
@@ -28,7 +29,7 @@ void signDay(Player& player, const c2s_check_in& request)
     if (static_cast<std::uint32_t>(month.state) & bit(day))
         return player.refuse("这一天已签到");
     if (day < month.day_id) {
-        if (!player.pay(ENUM::OPEARTTYPE::XIANSHI, 50LL << month.fill_times))
+        if (!player.pay(ENUM::OPEARTTYPE::XIANSHI, FillPrice(month.fill_times)))
             return;
         ++month.fill_times;
     } else {

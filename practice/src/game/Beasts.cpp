@@ -50,12 +50,10 @@ void endHunt(Player& player, std::int32_t type, double damage)
 void hunt(Player& player, const c2s_battle_monster& request)
 {
     constexpr std::int32_t price = 200;
-    const yl::ServerTime time = player.time();
     const prop_data::MonsterRow* beast = player.tables.prop_monster.find(request.type);
-    if (!beast || std::ranges::count(beast->weeks, yl::getCurWeek(time)) == 0)
+    if (!beast || std::ranges::count(beast->weeks, yl::getCurWeek(player.time())) == 0)
         return player.refuse("该凶兽今日没有出没");
-    if (time.now < yl::getTodayTimeStamp(time, SouthData::morning) ||
-        time.now > yl::getTodayTimeStamp(time, SouthData::evening))
+    if (!SouthData::CanFight(player.time()))
         return player.refuse("现在不是挑战时间");
     fight::LineUp own = lineUp(player, ENUM::ARRAYTYPE::MonsterAtk);
     if (!fight::isSet(own))

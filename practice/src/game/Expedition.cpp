@@ -13,8 +13,6 @@ namespace practice {
 
 namespace {
 
-constexpr std::int32_t vipWhoSendsAll = 9;
-
 // The rebels bear the names of the strongest players, the first of them last. Each week somebody else begins.
 std::string nameOf(const Player& player, std::int32_t rebel)
 {
@@ -96,7 +94,7 @@ void challenge(Player& player, const c2s_expedition_challenge& request)
         return player.refuse("请先选择叛乱等级");
     lockPowers(player);
     if (request.hero_id == c2s_expedition_challenge::Super) {
-        if (player.own.info.vip_lv < vipWhoSendsAll)
+        if (player.own.info.vip_lv < BeiHaiData::vipWhoSendsAll)
             return player.refuse("您的VIP等级不足");
         attackWithAll(player, won);
         while (reset(player)) {
@@ -127,7 +125,7 @@ void challenge(Player& player, const c2s_expedition_challenge& request)
 void answerExpedition(Requests& requests)
 {
     requests.on<c2s_expedition_my_info>([](Player& player, const auto&) { player.send(stateOf(player)); });
-    requests.on<c2s_expedition_set_difficulty>([](Player& player, const c2s_expedition_set_difficulty& request) {
+    requests.on<c2s_expedition_set_difficulty>([](Player& player, const auto& request) {
         constexpr std::int32_t hardest = 8;
         if (player.own.expedition.difficulty >= 0 || request.difficulty < 0 || request.difficulty > hardest)
             return player.refuse("叛乱等级已评定");

@@ -14,11 +14,7 @@ namespace {
 
 using Hero = s2c_role_hero;
 
-struct Cost {
-    std::int32_t product;
-    std::int64_t num;
-};
-using Price = std::vector<Cost>;
+using Price = std::vector<RewardEntry>;
 
 // One way to make a hero stronger: what it costs him now, or nothing if the rules don't allow it, and what it does.
 struct Improvement {
@@ -93,19 +89,13 @@ std::optional<Price> skillPrice(const Player&, const Hero& hero, const c2s_impro
     return stones && hero.level > level ? std::optional(Price{{ENUM::OPEARTTYPE::LINGSHI, *stones}}) : std::nullopt;
 }
 
-std::int32_t energyFor(const Hero& hero, std::int32_t meridian)
-{
-    return (hero.meridians[place(meridian)] + 1) * 10;
-}
-
 std::optional<Price> meridianPrice(const Player&, const Hero& hero, const c2s_improve_hero& request)
 {
-    constexpr std::int32_t mostTimes = 10;
     if (!isPlace(request.param1, hero.meridians.size()))
         return std::nullopt;
     const std::int32_t times = hero.meridians[place(request.param1)];
-    const bool isAllowed = times < mostTimes && times <= std::ranges::min(hero.meridians) &&
-                           hero.yuanqi >= energyFor(hero, request.param1);
+    const bool isAllowed = times < yl::mostOpenings && times <= std::ranges::min(hero.meridians) &&
+                           hero.yuanqi >= yl::EnergyForOpening(times);
     return isAllowed ? std::optional(Price{}) : std::nullopt; // he pays with his own energy
 }
 
@@ -263,7 +253,7 @@ void resetSouls(Player& player, Hero& hero, const c2s_improve_hero&)
 {
     for (std::int32_t soul = 0; soul < std::ssize(hero.sprite_lv); ++soul)
         for (std::int32_t done = std::exchange(hero.sprite_lv[place(soul)], 0) / layer; done > 0; --done)
-            for (const Cost& cost : layerPrice(hero, soul, done))
+            for (const RewardEntry& cost : layerPrice(hero, soul, done))
                 player.gain(cost.product, cost.num);
     hero.level = ENUM::MAX_VALUE::HEROLEVER;
 }
@@ -309,8 +299,7 @@ constexpr Improvement improvements[] = {
      exchangeLives},
     {UP_JINGMAI, meridianPrice,
      [](auto&, Hero& hero, auto& request) {
-         hero.yuanqi -= energyFor(hero, request.param1);
-         ++hero.meridians[place(request.param1)];
+         hero.yuanqi -= yl::EnergyForOpening(hero.meridians[place(request.param1)]++);
      }},
     {UP_MingHun, soulPrice, trainSoul},
     {RE_MingHun, resetPrice, resetSouls},
@@ -324,9 +313,9 @@ void improveHero(Player& player, const c2s_improve_hero& request)
         hero && improvement != std::end(improvements) ? improvement->price(player, *hero, request) : std::nullopt;
     if (!price)
         return player.send(s2c_hero_operate_result{.result = 0});
-    const auto lacks = [&player](const Cost& cost) { return player.has(cost.product) < cost.num; };
+    const auto lacks = [&player](const RewardEntry& cost) { return player.has(cost.product) < cost.num; };
     std::ranges::stable_partition(*price, lacks); // he pays all or nothing
-    for (const Cost& cost : *price)
+    for (const RewardEntry& cost : *price)
         if (!player.pay(cost.product, cost.num))
             return;
     improvement->apply(player, *hero, request);

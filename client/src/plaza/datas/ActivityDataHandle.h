@@ -3,6 +3,7 @@
 #include "client/src/plaza/models/StoreSubject.h"
 #include "client/src/prop_data/SharedRows.h"
 
+#include <algorithm>
 #include <array>
 #include <map>
 #include <span>
@@ -35,6 +36,13 @@ struct CheckInDay {
     bool state = false; // signed
     std::string RewardString;
 };
+
+// The next missed day of a month costs twice as much as the one before.
+constexpr std::int64_t FillPrice(std::int32_t fillTimes)
+{
+    constexpr std::int32_t mostDays = 31;
+    return std::int64_t{50} << std::clamp(fillTimes, 0, mostDays);
+}
 
 // The check-in of this month.
 struct CheckInRecord {

@@ -22,6 +22,7 @@ public:
 
     static constexpr std::int32_t MaxProcess = 72;
     static constexpr std::int32_t notChosen = -1;
+    static constexpr std::int32_t vipWhoSendsAll = 9;
 
     explicit BeiHaiData(Store& store);
 

@@ -26,6 +26,12 @@ bool SouthData::IsKnown() const
     return !MonsterData.empty() && day == yl::getCurDayID(game.DataCoreHandle.time());
 }
 
+bool SouthData::CanFight(const yl::ServerTime& time)
+{
+    constexpr std::int32_t morning = 9, evening = 21;
+    return time.now >= yl::getTodayTimeStamp(time, morning) && time.now <= yl::getTodayTimeStamp(time, evening);
+}
+
 bool SouthData::IsOut(const prop_data::MonsterRow& beast) const
 {
     return std::ranges::count(beast.weeks, yl::getCurWeek(game.DataCoreHandle.time())) > 0;

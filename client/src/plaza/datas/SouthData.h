@@ -8,17 +8,20 @@
 namespace prop_data {
 struct MonsterRow;
 }
+namespace yl {
+struct ServerTime;
+}
 
 // The beasts of the south, and how often the player has fought each of them today.
 class SouthData final : public StoreSubject {
 public:
-    static constexpr std::int32_t contribution = 53;         // an item, which the fights earn
-    static constexpr std::int32_t morning = 9, evening = 21; // the hours between which they can be fought
+    static constexpr std::int32_t contribution = 53; // an item, which the fights earn
 
     explicit SouthData(Store& store);
 
     void OnInitData() override { MonsterData.clear(); }
 
+    static bool CanFight(const yl::ServerTime& time);     // between nine in the morning and nine in the evening
     bool IsOut(const prop_data::MonsterRow& beast) const; // today
     bool IsKnown() const;                                 // the server has told today's fights
 

@@ -33,6 +33,14 @@ inline constexpr std::array<Meridian, 20> meridians{{
     {"阳跷脉", 1.5},     {"冲脉", 1.5},       {"带脉", 1.5},     {"任脉", 2},         {"督脉", 2},
 }};
 
+inline constexpr std::int32_t mostOpenings = 10; // of a meridian
+
+// What the next opening takes of a hero's energy.
+constexpr std::int32_t EnergyForOpening(std::int32_t timesOpened)
+{
+    return (timesOpened + 1) * 10;
+}
+
 // A soul's first layer. Each further one costs as much more, and adds a step more.
 struct Soul {
     std::string_view name;

@@ -6,8 +6,6 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/HubRefresh.h"
 
-#include <algorithm>
-
 namespace {
 
 constexpr RewardGoal signedDays{
@@ -18,13 +16,6 @@ constexpr RewardGoal signedDays{
     .wait = "正在领取累计签到奖励，请稍后...",
     .success = [](const RewardTier& step) { return FormatText("领取成功，你获得了%s", step.RewardString); },
 };
-
-// The next missed day costs twice as much as the one before.
-std::int64_t fillPrice(const CheckInRecord& month)
-{
-    constexpr std::int32_t mostDays = 31;
-    return std::int64_t{50} << std::clamp(month.FillTimes, 0, mostDays);
-}
 
 bool hasMissedDay(const CheckInRecord& month)
 {
@@ -98,7 +89,7 @@ void CheckInLayer::TouchFillCheck()
 
 void CheckInLayer::TouchAskFillCheck(std::int32_t day)
 {
-    const std::int64_t price = fillPrice(Month());
+    const std::int64_t price = FillPrice(Month().FillTimes);
     const std::string question =
         FormatText("您选择了补签，本月您是第%d次补签，需要消耗%d仙石补签？", Month().FillTimes + 1, price);
     AskToSpend(*this, question, {ENUM::OPEARTTYPE::XIANSHI, price}, [this, day] {

@@ -103,7 +103,6 @@ void BeiHaiMainLayer::ShowLayer(const BindOptions& options)
 {
     const std::string rules = game.appdf.readResource("client/res/words/beihai_rules.txt").value_or("");
     ShowMenu(options, [this, rules] {
-        constexpr std::int32_t vipWhoSendsAll = 9;
         const BeiHaiData& data = game.DataCoreHandle.BeiHaiData;
         Menu menu{{progressText(data)}, When(!data.IsCompleted(), {rebelText(data)})};
         if (!data.CanSend())
@@ -115,7 +114,7 @@ void BeiHaiMainLayer::ShowLayer(const BindOptions& options)
                             [this, hero] { expeditionChallenge(hero->ID, hero->name); }, nextHero});
         const auto sendAll = [this](std::int32_t way) { return [this, way] { expeditionChallenge(way); }; };
         menu.push_back(When(data.CanSend(), {"一键平乱", sendAll(c2s_expedition_challenge::All)}));
-        menu.push_back(When(game.GlobalUserItem.vip >= vipWhoSendsAll && data.ResetsLeft() > 0,
+        menu.push_back(When(game.GlobalUserItem.vip >= BeiHaiData::vipWhoSendsAll && data.ResetsLeft() > 0,
                             {"超级平乱", sendAll(c2s_expedition_challenge::Super)}));
         menu.push_back(When(data.CanSend(), {"更换其他英杰前去平乱", [this] { ShowHeroes(); }}));
         menu.push_back(When(data.CanReset(),

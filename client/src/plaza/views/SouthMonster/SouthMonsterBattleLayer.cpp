@@ -68,9 +68,7 @@ void SouthMonsterBattleLayer::TouchBeast(const s2c_battle_monster_info& beast)
 
 void SouthMonsterBattleLayer::TouchButtonEvent(std::int32_t type)
 {
-    const yl::ServerTime time = game.DataCoreHandle.time();
-    if (time.now < yl::getTodayTimeStamp(time, SouthData::morning) ||
-        time.now > yl::getTodayTimeStamp(time, SouthData::evening))
+    if (!SouthData::CanFight(game.DataCoreHandle.time()))
         return showToast(game, "不是挑战时间，南方凶兽活动每天早九点到晚九点开放。");
     const std::string name = game.GlobalUserItem.szCurList.prop_monster.rows().at(type).stage_name;
     LaunchBattle(*this, c2s_battle_monster{type}, {.type = BattleType::Monster, .EnemyName = name},

@@ -12,14 +12,9 @@ std::int32_t timesOpened(const HeroStep& step)
     return step.hero.meridians.at(step.place());
 }
 
-std::int32_t energyFor(const HeroStep& step)
-{
-    return (timesOpened(step) + 1) * 10;
-}
-
 std::string objection(const HeroStep& step)
 {
-    if (step.hero.yuanqi < energyFor(step))
+    if (step.hero.yuanqi < yl::EnergyForOpening(timesOpened(step)))
         return "元气不足";
     const std::int32_t times = timesOpened(step);
     const bool isAhead = std::ranges::min(step.hero.meridians) < times;
@@ -31,12 +26,12 @@ constexpr Improvement openMeridian{
     .wait = "正在提升经脉，请稍后...",
     .refusal =
         [](const HeroStep& step) {
-            constexpr std::int32_t most = 10;
-            return std::string(timesOpened(step) < most ? "" : "当前已达到突破上限");
+            return std::string(timesOpened(step) < yl::mostOpenings ? "" : "当前已达到突破上限");
         },
     .question =
         [](const HeroStep& step, const Materials&) {
-            return FormatText("是否利用吸收的天地元气打通经脉？本次打通经脉需要%s点元气。", energyFor(step));
+            return FormatText("是否利用吸收的天地元气打通经脉？本次打通经脉需要%s点元气。",
+                              yl::EnergyForOpening(timesOpened(step)));
         },
     .objection = objection,
     .sound = "UpSkillLevelSuc.ogg",
