@@ -11,8 +11,6 @@ namespace practice {
 // The login service and the account service: versions, servers, accounts, new roles, and roles that change phones.
 class LoginService {
 public:
-    using Print = SmsCodes::Print;
-
     LoginService(Accounts& accounts, Print print) : accounts(accounts), codes(std::move(print)) {}
 
     std::optional<Answer> answer(const Request& request); // nothing for a path that it does not know

@@ -11,7 +11,7 @@ struct PracticeOptions {
     std::filesystem::path accounts;  // the file that keeps them
     std::filesystem::path resources; // the folder that holds client/res
     std::chrono::seconds pushes{0};  // how often something happens by itself; 0: never
-    LoginService::Print print;
+    Print print;
 };
 
 // The machine's own time, as the game counts its days.
@@ -40,7 +40,7 @@ public:
 private:
     Answer answer(const Request& request);
 
-    LoginService::Print print;
+    Print print;
     std::chrono::seconds pushes;
     platform::Microseconds nextPush;
 };

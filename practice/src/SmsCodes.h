@@ -11,11 +11,11 @@
 
 namespace practice {
 
+using Print = std::function<void(std::string_view line)>;
+
 // The codes that players would get on their phones. They are printed.
 class SmsCodes {
 public:
-    using Print = std::function<void(std::string_view)>;
-
     explicit SmsCodes(Print print) : print(std::move(print)) {}
 
     void send(const std::string& mobile)

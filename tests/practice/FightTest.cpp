@@ -17,7 +17,8 @@ protected:
     {
         int wins = 0;
         for (std::uint32_t seed = 0; seed < 50; ++seed) {
-            Fight fight({.attackers = attackers, .defenders = {defenders}, .isAutomatic = true}, seed);
+            Fight fight({.attackers = attackers, .defenders = {defenders}}, seed);
+            fight.setAutomatic(true);
             while (fight.next()) {
             }
             wins += fight.outcome().attackersWon;

@@ -103,12 +103,10 @@ void answerCaves(Requests& requests)
     requests.on(sendCaves);
     requests.on(letIn);
     requests.on<c2s_get_my_dongtian>([](Player& player, const auto&) { player.send(player.own.cave); });
-    requests.on<c2s_get_dongtian_record_list>([](Player& player, const c2s_get_dongtian_record_list&) {
-        sendDuels<s2c_dongtian_record_list>(player, player.own.caveDuels);
-    });
-    requests.on<c2s_battle_dongtian_record>([](Player& player, const c2s_battle_dongtian_record& request) {
-        replay(player, player.own.caveDuels, request.record_id);
-    });
+    requests.on<c2s_get_dongtian_record_list>(
+        [](Player& player, const auto&) { sendDuels<s2c_dongtian_record_list>(player, player.own.caveDuels); });
+    requests.on<c2s_battle_dongtian_record>(
+        [](Player& player, const auto& request) { replay(player, player.own.caveDuels, request.record_id); });
 }
 
 } // namespace practice

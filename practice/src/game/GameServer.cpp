@@ -1,7 +1,6 @@
 #include "practice/src/game/GameServer.h"
 
 #include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GuideSteps.h"
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Pushes.h"
 #include "practice/src/game/Session.h"
@@ -131,7 +130,8 @@ std::unique_ptr<Host> GameServer::welcome(Connection& connection)
 void GameServer::push()
 {
     for (Visit* visit : visits)
-        if (std::optional<Player> player = visit->player(); player && !findGuide(player->own.info.guide_id))
+        if (std::optional<Player> player = visit->player();
+            player && player->own.info.guide_id >= ENUM::GUIDE::MAIN_MAX)
             sendPush(*player, pushes); // whoever is being taught is left in peace
     ++pushes;
     world.accounts.save();

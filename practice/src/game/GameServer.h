@@ -9,8 +9,6 @@ class Visit;
 // The game server: it lets a player in, answers what his client asks, and keeps what comes of it.
 class GameServer {
 public:
-    using Print = std::function<void(std::string_view)>;
-
     // Requests that it doesn't know are printed.
     GameServer(Accounts& accounts, prop_data::TableFiles tables, const platform::Clock& clock, Print print);
 

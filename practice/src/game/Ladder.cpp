@@ -157,18 +157,16 @@ void answerLadder(Requests& requests)
     requests.on(sendOwn);
     requests.on(sendOpponents);
     requests.on(sell);
-    requests.on<c2s_battle_rank_launch>([](Player& player, const c2s_battle_rank_launch& request) {
+    requests.on<c2s_battle_rank_launch>([](Player& player, const auto& request) {
         if (request.type == c2s_battle_rank_launch::Cave)
             fightForCave(player, request.target_id);
         else
             challenge(player, request.target_id);
     });
-    requests.on<c2s_get_rank_record_list>([](Player& player, const c2s_get_rank_record_list&) {
-        sendDuels<s2c_rank_record_list>(player, player.own.ladderDuels);
-    });
-    requests.on<c2s_battle_rank_record>([](Player& player, const c2s_battle_rank_record& request) {
-        replay(player, player.own.ladderDuels, request.record_id);
-    });
+    requests.on<c2s_get_rank_record_list>(
+        [](Player& player, const auto&) { sendDuels<s2c_rank_record_list>(player, player.own.ladderDuels); });
+    requests.on<c2s_battle_rank_record>(
+        [](Player& player, const auto& request) { replay(player, player.own.ladderDuels, request.record_id); });
 }
 
 } // namespace practice

@@ -14,8 +14,7 @@ namespace practice {
 void sendPush(Player& player, std::size_t number)
 {
     const FriendEntry& neighbour = neighbours()[number % neighbours().size()];
-    const bool isTaught = player.own.info.guide_id < ENUM::GUIDE::MAIN_MAX; // and knows nobody yet
-    switch (number % (isTaught ? 2 : 7)) {
+    switch (number % 7) {
     case 0:
         addMail(player.own, player.now(),
                 {.title = "路边的惊喜", .message = "送您一颗小还丹。", .reward = {{2021, 1}}});

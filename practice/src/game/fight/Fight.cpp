@@ -27,8 +27,7 @@ double lifeLost(const std::vector<Combatant>& fighters, Side side)
 } // namespace
 
 Fight::Fight(const Sides& sides, std::uint32_t seed)
-    : waves(sides.defenders), own(sides.own), rounds(sides.rounds),
-      isAutomatic(sides.isAutomatic), course{.seed = seed}, chance(seed)
+    : waves(sides.defenders), own(sides.own), rounds(sides.rounds), course{.seed = seed}, chance(seed)
 {
     for (std::size_t place = 0; place < sides.attackers.size(); ++place)
         if (sides.attackers[place])

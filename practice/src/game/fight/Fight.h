@@ -12,7 +12,6 @@ struct Sides {
     std::vector<LineUp> defenders; // one after the other; a campaign has up to three such waves
     Side own = Side::Attacker;     // the player's, whose magic weapons wait for his word
     std::int32_t rounds = 20;      // within which the attackers must win
-    bool isAutomatic = false;      // his weapons don't wait
 };
 
 // One fighter's turn, as the player is told of it.
@@ -65,7 +64,7 @@ private:
     std::vector<LineUp> waves;
     Side own;
     std::int32_t rounds;
-    bool isAutomatic;
+    bool isAutomatic = false; // his weapons don't wait
     Course course;
     bool isAgain = false;
     std::int32_t steps = 0; // so far
