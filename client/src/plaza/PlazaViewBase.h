@@ -15,7 +15,8 @@ public:
 
     // Asks the server for something, and covers the screen until the answer has come. By then the store has kept what
     // it tells. An answer may give a text, the success of a change: the player hears it once it is not empty, and other
-    // changes are none of his doing. A refusal is told by the store, and ends the request; `refused` may go on then.
+    // changes are none of his doing. Or it says whether this was the reply. A refusal is told by the store, and ends
+    // the request; `refused` may go on then.
     template <class Reply, class Message, class Answer>
     void Request(const Message& message, std::string_view wait, Answer answer, ResultCodes codes = {},
                  std::function<void()> refused = {})
@@ -30,10 +31,11 @@ public:
         const auto hear = [ this, answer = std::move(answer) ](
             const auto&... reply) requires std::invocable<const Answer&, decltype(reply)...>
         {
-            if constexpr (std::is_void_v<std::invoke_result_t<const Answer&, decltype(reply)...>>)
-                return answer(reply...), true;
-            else
+            using Result = std::invoke_result_t<const Answer&, decltype(reply)...>;
+            if constexpr (std::is_convertible_v<Result, std::string>)
                 return TellResult(answer(reply...));
+            else
+                return answer(reply...);
         };
         await(wait, &NetData::message<Reply>(), MessageHandlers::handlerOf<Reply>(hear), std::move(codes), {},
               std::move(refused));

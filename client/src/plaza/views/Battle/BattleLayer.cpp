@@ -124,17 +124,3 @@ void BattleLayer::SendEffectClose()
     quietSince = game.platform.clock().steady();
     game.NetMgr.send(c2s_battle_actionEnd{.battle_step = step, .is_skip = isSkipped});
 }
-
-void AwaitBattle(ViewBase& screen, const BattleOpening& opening, std::string_view wait)
-{
-    const auto open = [&screen, opening](const s2c_battle_start& start) {
-        if (isPushed(start)) // while he waits for his own
-            return false;
-        screen.Open<BattleLayer>(opening, start);
-        screen.ReturnToMenu(); // where he is after the battle
-        return true;
-    };
-    const MessageType& reply = NetData::message<s2c_battle_start>();
-    screen.game.NetMgr.requests.await({screen, true, &reply, MessageHandlers::handlerOf<s2c_battle_start>(open)});
-    screen.showPopWait(wait);
-}

@@ -76,13 +76,16 @@ private:
     platform::Microseconds quietSince; // neither the client nor the server has had a word
 };
 
-void AwaitBattle(ViewBase& screen, const BattleOpening& opening, std::string_view wait);
-
 // Asks the server for a battle, and plays it over this screen.
 template <class Message>
-void LaunchBattle(ViewBase& screen, const Message& launch, const BattleOpening& opening,
+void LaunchBattle(PlazaViewBase& screen, const Message& launch, const BattleOpening& opening,
                   std::string_view wait = "正在加载战斗信息，请稍后...")
 {
-    AwaitBattle(screen, opening, wait);
-    screen.game.NetMgr.send(launch);
+    screen.Request<s2c_battle_start>(launch, wait, [&screen, opening](const s2c_battle_start& start) {
+        if (isPushed(start)) // while he waits for his own
+            return false;
+        screen.Open<BattleLayer>(opening, start);
+        screen.ReturnToMenu(); // where he is after the battle
+        return true;
+    });
 }

@@ -11,7 +11,7 @@ BattleOpening RecordOpening(BattleType type, const BattleRecordRow& record);
 
 // The newest of his past battles. A slide up asks the server to play one again.
 template <class Replay>
-void ShowRecords(ViewBase& screen, const std::vector<BattleRecordRow>& records, BattleType type)
+void ShowRecords(PlazaViewBase& screen, const std::vector<BattleRecordRow>& records, BattleType type)
 {
     screen.ShowSubMenu({.Num_H = 10, .whenEmpty = "还没有战斗记录"}, [&screen, &records, type] {
         constexpr std::size_t most = 10;
