@@ -14,6 +14,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 
 namespace {
 
@@ -21,8 +22,10 @@ using ENUM::BAGTYPE::CARDSTYPE;
 using ENUM::BAGTYPE::GOODSTYPE;
 using ENUM::BAGTYPE::HOMELANDTYPE;
 using ENUM::BAGTYPE::HOMELANDTYPE1;
-using ENUM::BAGTYPE::MATERIATYPE;
-using ENUM::BAGTYPE::SOULSTARTTYPE;
+
+// By kind.
+constexpr std::array lists{&BagDataHandle::GoodsItemsList, &BagDataHandle::MaterialItems, &BagDataHandle::CardsItems,
+                           &BagDataHandle::SoulStartItems, &BagDataHandle::HomeLandItems, &BagDataHandle::GoldItems};
 
 void putInto(std::vector<BagItemRecord>& list, const BagItemRecord& record, bool belongs)
 {
@@ -60,20 +63,10 @@ BagDataHandle::BagDataHandle(Store& store) : StoreSubject(store)
     });
 }
 
-std::array<BagDataHandle::List*, 6> BagDataHandle::lists()
-{
-    return {&GoodsItemsList, &MaterialItems, &CardsItems, &SoulStartItems, &HomeLandItems, &GoldItems};
-}
-
-std::array<const BagDataHandle::List*, 6> BagDataHandle::lists() const
-{
-    return {&GoodsItemsList, &MaterialItems, &CardsItems, &SoulStartItems, &HomeLandItems, &GoldItems};
-}
-
 void BagDataHandle::OnInitData()
 {
-    for (List* list : lists())
-        list->clear();
+    for (const auto list : lists)
+        (this->*list).clear();
     NegativePropItems.clear();
 }
 
@@ -89,8 +82,8 @@ void BagDataHandle::Refresh(const ItemChange& change)
 
 const BagItemRecord* BagDataHandle::GetBagItemByID(std::int32_t item_id) const
 {
-    for (const List* list : lists()) {
-        if (const BagItemRecord* record = yl::TableFindByID(*list, item_id))
+    for (const auto list : lists) {
+        if (const BagItemRecord* record = yl::TableFindByID(this->*list, item_id))
             return record;
     }
     return nullptr;
@@ -105,8 +98,8 @@ std::int64_t BagDataHandle::NumOf(std::int32_t item_id) const
 BagDataHandle::Counts BagDataHandle::CountAll() const
 {
     Counts counts;
-    for (const List* list : lists()) {
-        for (const BagItemRecord& item : *list)
+    for (const auto list : lists) {
+        for (const BagItemRecord& item : this->*list)
             counts.emplace(item.ID, item.Num);
     }
     return counts;
@@ -128,7 +121,7 @@ void BagDataHandle::File(const prop_data::ItemRow& item, std::int64_t num)
     const BagItemRecord record = makeRecord(item, num);
     putInto(NegativePropItems, record, num < 0);
     if (item.type >= GOODSTYPE && item.type <= HOMELANDTYPE1)
-        putInto(*lists()[static_cast<std::size_t>(item.type)], record, num > 0);
+        putInto(this->*lists[static_cast<std::size_t>(item.type)], record, num > 0);
 }
 
 BagItemRecord BagDataHandle::makeRecord(const prop_data::ItemRow& item, std::int64_t num) const

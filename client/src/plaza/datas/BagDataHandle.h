@@ -3,7 +3,6 @@
 #include "client/src/plaza/models/StoreSubject.h"
 #include "client/src/prop_data/SharedRows.h"
 
-#include <array>
 #include <map>
 #include <optional>
 #include <string>
@@ -83,6 +82,4 @@ private:
     void File(const prop_data::ItemRow& item, std::int64_t num);
     BagItemRecord makeRecord(const prop_data::ItemRow& item, std::int64_t num) const;
     void addEffect(BagItemRecord& record, std::int32_t effect, std::int32_t parameter) const;
-    std::array<List*, 6> lists(); // by kind
-    std::array<const List*, 6> lists() const;
 };

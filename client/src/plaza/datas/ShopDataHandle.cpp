@@ -75,10 +75,10 @@ bool ShopItemRecord::HasBonusAt(std::int64_t now) const
 
 MonthCardInfo::MonthCardInfo(const std::array<std::int32_t, 3>& daysLeft)
 {
-    for (std::size_t tier = daysLeft.size(); tier > 0 && Lever == 0; --tier) {
-        if (daysLeft[tier - 1] > 0) {
-            Lever = static_cast<std::int32_t>(tier);
-            CurMCYouXiaoQi = daysLeft[tier - 1];
+    for (std::size_t card = 0; card < daysLeft.size(); ++card) {
+        if (daysLeft[card] > 0) {
+            Lever = static_cast<std::int32_t>(card) + 1;
+            CurMCYouXiaoQi = daysLeft[card];
         }
     }
 }
