@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/Battle/AskToSweep.h"
 
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/common/Format.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -13,7 +12,8 @@ std::int32_t AtkArrayType(const BattleOpening& checkpoint)
     return checkpoint.type == BattleType::QiYun ? ENUM::ARRAYTYPE::QIYUN : ENUM::ARRAYTYPE::JUQING;
 }
 
-void AskToSweep(ViewBase& screen, const BattleOpening& checkpoint, std::function<void()> sweep)
+void AskToSweep(PlazaViewBase& screen, const BattleOpening& checkpoint,
+                std::function<void(const s2c_battle_end& end)> swept)
 {
     Game& game = screen.game;
     const GlobalUserItem& role = game.GlobalUserItem;
@@ -25,12 +25,15 @@ void AskToSweep(ViewBase& screen, const BattleOpening& checkpoint, std::function
         return showToast(game, "体力不足");
     if (!hasHeroes(battles.MyArrayData(AtkArrayType(checkpoint))))
         return showToast(game, "请选择出战斗英杰");
+    const auto sweep = [&screen, id = checkpoint.CheckpointID, swept = std::move(swept)] {
+        screen.Request<s2c_battle_end>(c2s_battle_launch{c2s_battle_launch::Sweep, id}, "正在扫荡，请稍后...", swept);
+    };
     if (role.vip >= freeSweeps.vip)
         return sweep();
     if (role.ClearTimes >= freeSweeps.times)
         return AskToSpend(screen, "您的免费扫荡次数已用完，强行扫荡需消耗2仙石，您确定要扫荡吗?",
-                          {ENUM::OPEARTTYPE::XIANSHI, freeSweeps.price}, std::move(sweep));
+                          {ENUM::OPEARTTYPE::XIANSHI, freeSweeps.price}, sweep);
     AskToConfirm(screen,
                  FormatText("您的vip等级不足3级，每天只可免费扫荡10次，当前已扫荡%d次，确认要扫荡吗?", role.ClearTimes),
-                 std::move(sweep));
+                 sweep);
 }

@@ -1,12 +1,14 @@
 #pragma once
 
-#include "base/src/packages/mvc/ViewBase.h"
+#include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/views/Battle/BattleOpening.h"
 
-#include <functional>
+struct s2c_battle_end;
 
 // The line-up that the player sends to a checkpoint (ENUM.ARRAYTYPE).
 std::int32_t AtkArrayType(const BattleOpening& checkpoint);
 
-// May the player sweep this checkpoint now? He hears what is missing, or agrees to what it takes beside the stamina.
-void AskToSweep(ViewBase& screen, const BattleOpening& checkpoint, std::function<void()> sweep);
+// Sweeps a checkpoint, if the player may do so now. He hears what is missing, or agrees to what it takes beside the
+// stamina.
+void AskToSweep(PlazaViewBase& screen, const BattleOpening& checkpoint,
+                std::function<void(const s2c_battle_end& end)> swept);

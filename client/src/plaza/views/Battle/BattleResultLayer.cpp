@@ -107,15 +107,12 @@ void BattleResultLayer::ShowReport()
 
 void BattleResultLayer::OnContinueSaoDang()
 {
-    AskToSweep(*this, result.opening, [this] {
-        const c2s_battle_launch sweep{.ismoveup = c2s_battle_launch::Sweep, .target_id = result.opening.CheckpointID};
-        Request<s2c_battle_end>(sweep, "正在扫荡，请稍后...", [this](const s2c_battle_end& end) {
-            result.end = end;
-            onPlayBattleEndEffect();
-            TellLevel([this] { // he stays where he can sweep on
-                game.SpeecherEngine.speak(kind.tell(game, result).front());
-                TellEntry(Speak::Append);
-            });
+    AskToSweep(*this, result.opening, [this](const s2c_battle_end& end) {
+        result.end = end;
+        onPlayBattleEndEffect();
+        TellLevel([this] { // he stays where he can sweep on
+            game.SpeecherEngine.speak(kind.tell(game, result).front());
+            TellEntry(Speak::Append);
         });
     });
 }

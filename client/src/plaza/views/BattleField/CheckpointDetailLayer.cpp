@@ -129,12 +129,8 @@ void CheckpointDetailLayer::TouchBattle()
 
 void CheckpointDetailLayer::TouchSweep()
 {
-    AskToSweep(*this, Opening(), [this] {
-        Request<s2c_battle_end>(c2s_battle_launch{c2s_battle_launch::Sweep, CheckpointID}, "正在扫荡，请稍后...",
-                                [this](const s2c_battle_end& end) {
-                                    Open<BattleResultLayer>(
-                                        BattleResult{.opening = Opening(), .end = end, .canSweepAgain = true});
-                                });
+    AskToSweep(*this, Opening(), [this](const s2c_battle_end& end) {
+        Open<BattleResultLayer>(BattleResult{.opening = Opening(), .end = end, .canSweepAgain = true});
     });
 }
 
