@@ -12,9 +12,8 @@
 
 namespace {
 
-class ActivityTest : public StoreTest {
+class ActivityTest : public LoggedInTest {
 protected:
-    ActivityTest() { login(); }
     const TaskItem& task(std::int32_t id) { return *std::ranges::find(activity.TaskItems, id, &TaskItem::ID); }
     template <class Screen>
     std::string firstWords(std::int32_t reminder)

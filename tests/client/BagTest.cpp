@@ -11,11 +11,10 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-class BagTest : public StoreTest {
+class BagTest : public LoggedInTest {
 protected:
     BagTest()
     {
-        login();
         tell("s2c_role_bags[]", R"([{"id":101,"num":2},{"id":999999,"num":1},{"id":3001,"num":3},{"id":3002,"num":3},
             {"id":2061,"num":1},{"id":3001,"num":7}])");
     }

@@ -9,10 +9,8 @@ namespace {
 
 using testing::ElementsAre;
 
-class BattleDataTest : public StoreTest {
+class BattleDataTest : public LoggedInTest {
 protected:
-    BattleDataTest() { login(); }
-
     BattleDataHandle& battles = store.Battles;
 };
 

@@ -9,10 +9,8 @@ using testing::ElementsAre;
 using testing::ElementsAreArray;
 using enum BattleType;
 
-class BattleResultTest : public StoreTest {
+class BattleResultTest : public LoggedInTest {
 protected:
-    BattleResultTest() { login(); }
-
     static BattleResult result(BattleOpening opening, std::int64_t star, std::vector<ItemAmount> reward = {})
     {
         return {.opening = std::move(opening), .end = {.star = star, .reward = std::move(reward)}};

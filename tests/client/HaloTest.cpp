@@ -10,9 +10,8 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-class HaloTest : public StoreTest {
+class HaloTest : public LoggedInTest {
 protected:
-    HaloTest() { login(); }
     void own(std::int32_t hero_id, std::string_view members)
     {
         store.RefreshData(R"({"hero_id":)" + std::to_string(hero_id) + R"(,"star":1,"grade":1,"jingjie":1,)" +

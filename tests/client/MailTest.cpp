@@ -9,9 +9,8 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-class MailTest : public StoreTest {
+class MailTest : public LoggedInTest {
 protected:
-    MailTest() { login(); }
     static std::vector<std::string> titles(const std::vector<MailRecord>& mails)
     {
         std::vector<std::string> all;

@@ -4,9 +4,8 @@
 
 namespace {
 
-TEST_F(StoreTest, OffersStaminaThreeTimesADay)
+TEST_F(LoggedInTest, OffersStaminaThreeTimesADay)
 {
-    login();
     tell("s2c_daily_vita_state", R"({"vita_2":1,"skip_times":4})");
     struct Moment {
         std::int32_t hour;
@@ -23,9 +22,8 @@ TEST_F(StoreTest, OffersStaminaThreeTimesADay)
     EXPECT_EQ(role.SkipTimes, 4) << "not named, not changed";
 }
 
-TEST_F(StoreTest, KnowsTheRoleFromTheLogin)
+TEST_F(LoggedInTest, KnowsTheRoleFromTheLogin)
 {
-    login();
     EXPECT_EQ(role.TiLi.max, 110);
     tell("s2c_role_info", R"({"role_id":1,"level":150,"vitality":200,"gender":2})");
     EXPECT_EQ(role.Exp.max, -1) << "there is no further level";

@@ -14,10 +14,7 @@ constexpr std::string_view twoHeroes = R"([
     {"hero_id":1001,"level":10,"star":1,"grade":1,"jingjie":1,"skill_lv":[1,1],"fabao_lv":[1]},
     {"hero_id":1002,"level":20,"star":1,"grade":1,"jingjie":1,"skill_lv":[1,1],"fabao_lv":[1]}])";
 
-class RefreshTest : public StoreTest {
-protected:
-    RefreshTest() { login(); }
-};
+using RefreshTest = LoggedInTest;
 
 TEST_F(RefreshTest, TellsTheNewLevel)
 {

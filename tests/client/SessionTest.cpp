@@ -66,9 +66,8 @@ TEST_F(StoreTest, AsksForTheHalosOnceTheSectIsKnown)
     EXPECT_EQ(store.XianMenData.name, "");
 }
 
-TEST_F(StoreTest, GivesUpAServerThatNoLongerAnswers)
+TEST_F(LoggedInTest, GivesUpAServerThatNoLongerAnswers)
 {
-    login();
     for (int tick = 1; tick <= 25; ++tick) {
         platform.run(client, 10s);
         if (tick == 5)
@@ -80,9 +79,8 @@ TEST_F(StoreTest, GivesUpAServerThatNoLongerAnswers)
     EXPECT_THAT(heard("say"), ElementsAre("服务器连接失败,是否重试？"));
 }
 
-TEST_F(StoreTest, BeginsANewDayAtMidnightInChina)
+TEST_F(LoggedInTest, BeginsANewDayAtMidnightInChina)
 {
-    login();
     tell("s2c_heartbeat", R"({"timestamp":57598})"); // 23:59:58
     forget();
     platform.run(client, 1s);
@@ -91,9 +89,8 @@ TEST_F(StoreTest, BeginsANewDayAtMidnightInChina)
     EXPECT_THAT(heard("send"), ElementsAre("c2s_xunxian_info {}", "c2s_get_check_state {}", "c2s_get_daily_state {}"));
 }
 
-TEST_F(StoreTest, SpeaksTheServersErrors)
+TEST_F(LoggedInTest, SpeaksTheServersErrors)
 {
-    login();
     auto& view = game.MyApp.addChild(std::make_unique<ViewBase>(game));
     view.showPopWait("正在购买，请稍后...");
     tell("s2c_error", R"({"code":10001,"msg":"x"})");
@@ -107,9 +104,8 @@ TEST_F(StoreTest, SpeaksTheServersErrors)
     EXPECT_THAT(heard("say"), ElementsAre("账号在别处登录,是否重试？"));
 }
 
-TEST_F(StoreTest, LetsADuelGoAfterHalfAMinute)
+TEST_F(LoggedInTest, LetsADuelGoAfterHalfAMinute)
 {
-    login();
     const std::size_t views = game.appdf.GetAllBaseView().size();
     tell("s2c_qiecuo_invite", R"({"role_id":8,"nickname":"李四"})");
     EXPECT_THAT(heard("say"), ElementsAre("您的好友李四邀请您进行切磋"));
@@ -121,9 +117,8 @@ TEST_F(StoreTest, LetsADuelGoAfterHalfAMinute)
     EXPECT_EQ(game.appdf.GetAllBaseView().size(), views) << "the question is gone";
 }
 
-TEST_F(StoreTest, AsksForEachNameOnce)
+TEST_F(LoggedInTest, AsksForEachNameOnce)
 {
-    login();
     EXPECT_EQ(store.Names.FindNameByRoleID(0), "系统消息");
     EXPECT_EQ(store.Names.FindNameByRoleID(1), role.nickname);
     EXPECT_EQ(store.Names.FindNameByRoleID(8), "");
@@ -145,9 +140,8 @@ TEST_F(StoreTest, AsksForEachNameOnce)
     EXPECT_THAT(served, ElementsAre("李四", "王五", "nobody"));
 }
 
-TEST_F(StoreTest, TheHubHearsOnceAllThatItsMenuNeedsHasCome)
+TEST_F(LoggedInTest, TheHubHearsOnceAllThatItsMenuNeedsHasCome)
 {
-    login();
     int drawn = 0;
     store.FlushClientCallBack.set(game.MyApp, [&drawn] { ++drawn; });
     store.HubRefresh.OnActiveGuide(ENUM::REQ_TYPE::Null);

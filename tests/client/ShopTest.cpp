@@ -6,9 +6,8 @@
 
 namespace {
 
-TEST_F(StoreTest, FillsTheShops)
+TEST_F(LoggedInTest, FillsTheShops)
 {
-    login();
     tell("s2c_shop_state", R"({"goods_id":2,"times":4})");
     const ShopDataHandle::Catalogue& shops = store.Shops.ShopData;
     const ShopDataHandle::List& goods = shops.XianshiGoodsListItem;

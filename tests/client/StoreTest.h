@@ -50,3 +50,9 @@ protected:
     DataCoreHandle& store = game.DataCoreHandle;
     GlobalUserItem& role = game.GlobalUserItem;
 };
+
+// He has logged in.
+class LoggedInTest : public StoreTest {
+protected:
+    LoggedInTest() { login(); }
+};
