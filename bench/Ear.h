@@ -1,11 +1,12 @@
 #pragma once
 
+#include "bench/Timing.h"
+
 #include <SDL.h>
 
 #include <algorithm>
 #include <array>
 #include <atomic>
-#include <chrono>
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
@@ -17,18 +18,6 @@
 #include <unistd.h>
 
 using namespace std::chrono_literals;
-using Time = std::chrono::steady_clock::time_point;
-
-inline Time now()
-{
-    return std::chrono::steady_clock::now();
-}
-
-inline double milliseconds(Time from, Time to)
-{
-    return std::chrono::duration<double, std::milli>(to - from).count();
-}
-
 // The end of the sound output. It knows since when something can be heard, or nothing.
 class Ear {
 public:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/src/app/MyApp.h"
+#include "bench/Timing.h"
 #include "client/src/Client.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Session.h"
@@ -37,10 +38,9 @@ public:
         for (int step = 0; speeches() == heard; ++step) {
             if (step == 1000)
                 std::exit(1);
-            const auto start = std::chrono::steady_clock::now();
+            const Time start = now();
             platform.run(client, 10ms);
-            const double busy =
-                std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+            const double busy = milliseconds(start, now());
             slowestStep = std::max(slowestStep, busy);
             waited += std::max(busy, 10.0);
         }
@@ -49,9 +49,9 @@ public:
 
     void press(platform::Key key)
     {
-        const auto start = std::chrono::steady_clock::now();
+        const Time start = now();
         client.keyReleased(key);
-        slowestStep = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+        slowestStep = milliseconds(start, now());
     }
     void go(std::string_view entry)
     {

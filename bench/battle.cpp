@@ -7,6 +7,7 @@
 #include "bench/Login.h"
 #include "platform/desktop/Host.h"
 #include "practice/src/Server.h"
+#include "tests/desktop/TestFolder.h"
 
 #include <cstdio>
 #include <fstream>
@@ -32,7 +33,7 @@ double answer(Login& login, const Message& message, std::string_view word)
 {
     const auto& events = login.platform.journal().events();
     std::size_t seen = events.size();
-    const auto start = std::chrono::steady_clock::now();
+    const Time start = now();
     login.tell(message);
     const platform::Microseconds before = login.platform.clock().steady();
     while (seen == events.size() || events[seen].lines.front().word != word) {
@@ -41,9 +42,8 @@ double answer(Login& login, const Message& message, std::string_view word)
         else
             login.platform.run(login.client, 10ms);
     }
-    const std::chrono::duration<double, std::milli> busy = std::chrono::steady_clock::now() - start;
     const std::chrono::duration<double, std::milli> waited = login.platform.clock().steady() - before;
-    return busy.count() + waited.count();
+    return milliseconds(start, now()) + waited.count();
 }
 
 template <class Message>
@@ -124,9 +124,8 @@ private:
 
 void measureRealSteps()
 {
-    std::string name = (std::filesystem::temp_directory_path() / "client-bench-XXXXXX").string();
-    const std::filesystem::path folder = mkdtemp(name.data());
-    std::ofstream(folder / "options") << "WS_SCHEME = ws\n";
+    const TestFolder folder;
+    std::ofstream(folder.path / "options") << "WS_SCHEME = ws\n";
     std::atomic<bool> strikes = false;
     std::atomic<Time> struck{};
     std::atomic<int> port = 0;
@@ -153,14 +152,13 @@ void measureRealSteps()
     });
     while (port == 0)
         std::this_thread::sleep_for(1ms);
-    Ear ear(folder / "sound");
-    platform::Host host(platform::Options(folder / "options"), folder / "own");
+    Ear ear(folder.path / "sound");
+    platform::Host host(platform::Options(folder.path / "options"), folder.path / "own");
     Listener listener(host, ear, strikes, struck, port);
     host.run(listener);
     std::ranges::sort(listener.times);
     std::printf("a step over a real connection is heard after %.1f ms, at most %.1f\n", listener.times[10],
                 listener.times.back());
-    std::filesystem::remove_all(folder);
 }
 
 } // namespace

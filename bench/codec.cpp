@@ -1,11 +1,9 @@
 // How long the frames of the game server take: a login's 49 heroes, and 60 KB of chat after a long absence. Reading may
 // allocate only the records and lists that it gives back.
+#include "bench/Timing.h"
 #include "client/src/network/messages/Chat.h"
 #include "client/src/network/messages/Possessions.h"
 
-#include <algorithm>
-#include <array>
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <new>
@@ -14,21 +12,13 @@ namespace {
 
 std::size_t allocations = 0;
 
-// The median of many runs of 100, for one frame.
 template <class Run>
 void measure(const char* what, std::size_t bytes, const Run& run)
 {
-    std::array<double, 51> microseconds{};
     const std::size_t before = allocations;
-    for (double& each : microseconds) {
-        const auto start = std::chrono::steady_clock::now();
-        for (int count = 0; count < 100; ++count)
-            run();
-        each = std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() / 100;
-    }
-    std::ranges::nth_element(microseconds, microseconds.begin() + microseconds.size() / 2);
-    std::printf("%-20s %6zu bytes %7.1f us %6.0f allocations\n", what, bytes, microseconds[microseconds.size() / 2],
-                static_cast<double>(allocations - before) / 100 / static_cast<double>(microseconds.size()));
+    run();
+    const std::size_t needed = allocations - before;
+    std::printf("%-20s %6zu bytes %7.1f us %6zu allocations\n", what, bytes, median(run) * 1000, needed);
 }
 
 template <class Message>

@@ -5,6 +5,7 @@
 #include "client/src/Client.h"
 #include "platform/Speecher.h"
 #include "platform/desktop/Host.h"
+#include "tests/desktop/TestFolder.h"
 
 #include <fmt/format.h>
 
@@ -121,21 +122,17 @@ double runClient(const std::string& program, Ear& ear, std::chrono::milliseconds
 
 int main(int, char** arguments)
 {
-    std::string name = (std::filesystem::temp_directory_path() / "client-bench-XXXXXX").string();
-    const std::filesystem::path folder = mkdtemp(name.data());
-    setenv("XDG_DATA_HOME", (folder / "data").c_str(), 1);
-    {
-        const std::string program = std::filesystem::path(arguments[0]).replace_filename("client");
-        Ear ear(folder / "sound");
-        const double started = runClient(program, ear, 5s);
-        const double idle = runClient(program, ear, 15s) - started;
-        fmt::print("an idle client uses {:.1f} % of a core\n", idle * 10);
+    const TestFolder folder;
+    setenv("XDG_DATA_HOME", (folder.path / "data").c_str(), 1);
+    const std::string program = std::filesystem::path(arguments[0]).replace_filename("client");
+    Ear ear(folder.path / "sound");
+    const double started = runClient(program, ear, 5s);
+    const double idle = runClient(program, ear, 15s) - started;
+    fmt::print("an idle client uses {:.1f} % of a core\n", idle * 10);
 
-        ear.forget();
-        platform::Host host({}, folder / "own");
-        Player player(host, ear);
-        host.run(player);
-        player.report();
-    }
-    std::filesystem::remove_all(folder);
+    ear.forget();
+    platform::Host host({}, folder.path / "own");
+    Player player(host, ear);
+    host.run(player);
+    player.report();
 }

@@ -1,12 +1,10 @@
 // What it costs to build a menu anew, as a screen does once a second and whenever the player moves: a grid, and a long
 // list of which one page is shown.
 #include "base/src/packages/mvc/ViewBase.h"
+#include "bench/Timing.h"
 #include "client/src/Client.h"
 #include "platform/scripted/Platform.h"
 
-#include <algorithm>
-#include <array>
-#include <chrono>
 #include <cstdio>
 
 namespace {
@@ -22,14 +20,7 @@ void measure(const char* name, int entries, const BindOptions& options)
             menu.push_back({"第" + std::to_string(number) + "格，上滑进入", [&view] { view.RemoveSelfEx(); }, number});
         return menu;
     });
-    std::array<double, 1001> microseconds{};
-    for (double& each : microseconds) {
-        const auto start = std::chrono::steady_clock::now();
-        view.RenewMenu();
-        each = std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
-    }
-    std::ranges::nth_element(microseconds, microseconds.begin() + 500);
-    std::printf("%s: %.1f us\n", name, microseconds[500]);
+    std::printf("%s: %.1f us\n", name, median([&view] { view.RenewMenu(); }) * 1000);
 }
 
 } // namespace

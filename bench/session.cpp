@@ -12,7 +12,6 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/prop_data/prop_item.h"
 
-#include <array>
 #include <cstdio>
 
 namespace {
@@ -62,14 +61,7 @@ int main()
     std::printf("from the last reply to the menu: %.1f ms, its slowest step %.1f ms\n", waited, login.slowestStep);
 
     const auto timeRefresh = [&game](const char* what, const std::string& refresh) {
-        std::array<double, 101> microseconds{};
-        for (double& each : microseconds) {
-            const auto start = std::chrono::steady_clock::now();
-            game.DataCoreHandle.RefreshData(refresh);
-            each = std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
-        }
-        std::ranges::nth_element(microseconds, microseconds.begin() + 50);
-        std::printf("%s: %.1f us\n", what, microseconds[50]);
+        std::printf("%s: %.1f us\n", what, median([&] { game.DataCoreHandle.RefreshData(refresh); }) * 1000);
     };
     timeRefresh("a change of one hero", R"({"hero_id":1001,"exp":5})");
     std::string all;
