@@ -1,4 +1,5 @@
 // How long a player waits for the configuration tables: the first access to the three largest, and reading all of them.
+#include "bench/Timing.h"
 #include "client/src/prop_data/prop_achieve.h"
 #include "client/src/prop_data/prop_activity.h"
 #include "client/src/prop_data/prop_arena_fair.h"
@@ -32,37 +33,21 @@
 #include "client/src/prop_data/prop_vip.h"
 #include "client/src/prop_data/prop_xunxian.h"
 #include "client/src/prop_data/szCurList.h"
-#include "platform/common/WholeFile.h"
 #include "platform/scripted/Files.h"
 
-#include <algorithm>
-#include <array>
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 
 namespace {
 
-std::string readTable(std::string_view table)
-{
-    const std::string path = "client/res/prop_data/" + std::string(table) + ".json";
-    return platform::readWhole(scripted::projectFolder() / path).value_or("");
-}
-
-// The median of many runs, each with tables that nobody has used yet.
 template <class Read>
 void measure(const char* what, const Read& read)
 {
-    std::array<double, 51> milliseconds{};
-    for (double& run : milliseconds) {
-        const szCurList tables({readTable, [](const std::string& error) { std::puts(error.c_str()); }});
-        const auto start = std::chrono::steady_clock::now();
-        if (!read(tables))
+    const double middle = median([&read] { // each time with tables that nobody has used yet
+        if (!read(szCurList({scripted::shippedTable, [](const std::string& error) { std::puts(error.c_str()); }})))
             std::exit(1);
-        run = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-    }
-    std::ranges::nth_element(milliseconds, milliseconds.begin() + milliseconds.size() / 2);
-    std::printf("%-16s %6.2f ms\n", what, milliseconds[milliseconds.size() / 2]);
+    });
+    std::printf("%-16s %6.2f ms\n", what, middle);
 }
 
 bool loadAll(const auto&... tables)

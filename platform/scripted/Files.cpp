@@ -13,6 +13,11 @@ namespace scripted {
 
 namespace {
 
+std::string pathOf(std::string_view table)
+{
+    return fmt::format("client/res/prop_data/{}.json", table);
+}
+
 // The name under which a file or folder is known here.
 std::optional<std::string> nameOf(std::string_view path)
 {
@@ -92,7 +97,7 @@ bool Files::put(std::string_view path, std::string_view text)
 
 bool Files::changeTable(std::string_view table, const boost::json::value& rows)
 {
-    const std::string path = fmt::format("client/res/prop_data/{}.json", table);
+    const std::string path = pathOf(table);
     const std::optional<std::string> text = readPackaged(path);
     if (!text)
         return false;
@@ -108,6 +113,11 @@ bool Files::changeTable(std::string_view table, const boost::json::value& rows)
 std::filesystem::path projectFolder()
 {
     return SOURCE_FOLDER;
+}
+
+std::string shippedTable(std::string_view table)
+{
+    return platform::readWhole(projectFolder() / pathOf(table)).value_or("");
 }
 
 } // namespace scripted

@@ -14,6 +14,7 @@ class Gives;
 class Journal;
 
 std::filesystem::path projectFolder();
+std::string shippedTable(std::string_view table); // empty if there is none
 
 // The project's own resources, with changes laid over their tables, and a writable folder that exists in memory alone.
 class Files final : public platform::Files {

@@ -1,5 +1,10 @@
 #include "platform/scripted/Text.h"
 
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include <stdexcept>
+
 namespace scripted {
 
 namespace {
@@ -24,6 +29,23 @@ std::string onOneLine(std::string_view text)
 std::string withLineBreaks(std::string_view text)
 {
     return replaced(text, "\\n", "\n");
+}
+
+std::string toDigits(std::string_view bytes)
+{
+    const auto* first = reinterpret_cast<const unsigned char*>(bytes.data());
+    return fmt::format("{:02X}", fmt::join(first, first + bytes.size(), " "));
+}
+
+std::string toBytes(std::string_view digits)
+{
+    std::string pairs(digits), bytes;
+    std::erase(pairs, ' ');
+    if (pairs.size() % 2 != 0 || pairs.find_first_not_of("0123456789ABCDEFabcdef") != std::string::npos)
+        throw std::runtime_error("a frame is written as pairs of hexadecimal digits");
+    for (std::size_t position = 0; position < pairs.size(); position += 2)
+        bytes += static_cast<char>(std::stoi(pairs.substr(position, 2), nullptr, 16));
+    return bytes;
 }
 
 bool fits(std::string_view text, std::string_view pattern, End end)

@@ -1,7 +1,6 @@
 #include "platform/scripted/WebSocket.h"
 
-#include <fmt/format.h>
-#include <fmt/ranges.h>
+#include "platform/scripted/Text.h"
 
 #include <utility>
 
@@ -28,8 +27,7 @@ public:
         std::vector<Line> lines;
         if (connector.describe)
             lines = connector.describe(frame);
-        const auto* bytes = reinterpret_cast<const unsigned char*>(frame.data());
-        lines.push_back({"frame", fmt::format("{:02X}", fmt::join(bytes, bytes + frame.size(), " "))});
+        lines.push_back({"frame", toDigits(frame)});
         connector.journal.add(std::move(lines));
     }
 

@@ -2,28 +2,15 @@
 #include "client/src/network/MessageJson.h"
 #include "client/src/network/WireTypeOf.h"
 #include "client/src/network/messages/Session.h"
+#include "platform/scripted/Text.h"
 #include "tests/AnyMessage.h"
 
-#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 namespace {
 
-std::string hex(std::string_view bytes)
-{
-    std::string text;
-    for (const char byte : bytes)
-        text += fmt::format("{}{:02X}", text.empty() ? "" : " ", static_cast<unsigned char>(byte));
-    return text;
-}
-
-std::string unhex(std::string_view text)
-{
-    std::string bytes;
-    for (std::size_t index = 0; index + 1 < text.size(); index += 3)
-        bytes += static_cast<char>(std::stoi(std::string(text.substr(index, 2)), nullptr, 16));
-    return bytes;
-}
+using scripted::toBytes;
+using scripted::toDigits;
 
 template <class Type>
 struct One {
@@ -39,14 +26,14 @@ std::string written(const Type& value)
     const One<Type> record{value};
     writer.make_netData(wireType<One<Type>>, &record);
     writer.finish();
-    return hex(bytes);
+    return toDigits(bytes);
 }
 
 template <class Type>
 std::optional<Type> readBack(std::string_view bytes)
 {
     One<Type> record;
-    const std::string frame = unhex(bytes);
+    const std::string frame = toBytes(bytes);
     FrameReader reader(frame);
     if (!reader.read_netData(wireType<One<Type>>, &record) || reader.left() > 0)
         return std::nullopt;
@@ -131,7 +118,7 @@ TEST(Codec, TakesFramesAsTheyAre)
     };
     for (const FrameCase& each : cases) {
         std::string fault;
-        const auto read = frameToJson(unhex(each.frame), JsonTexts::AsText, fault);
+        const auto read = frameToJson(toBytes(each.frame), JsonTexts::AsText, fault);
         EXPECT_EQ(fault, each.fault) << each.frame;
         EXPECT_EQ(read ? read->name : "", each.name);
         EXPECT_EQ(read ? read->json : "", each.json);

@@ -1,6 +1,7 @@
 #include "base/src/records/Json.h"
 #include "client/src/network/messages/Friends.h"
-#include "tests/practice/Evening.h"
+#include "tests/client/prop_data/Shipped.h"
+#include "tests/practice/PlayerTest.h"
 
 namespace {
 
@@ -40,30 +41,21 @@ protected:
         return client.ask(c2s_battle_launch{.ismoveup = kind, .target_id = target});
     }
 
-    // All steps to the end of the fight, the story after it included.
-    std::vector<Step> hearAll(bool releasesWeapons = false)
+    std::vector<Step> hearSteps(std::int32_t whoseWeapon = 0)
     {
         constexpr std::string_view message = "s2c_battle_info ";
         std::vector<Step> steps;
-        for (std::int32_t heard = 1;; ++heard) {
-            const std::string answer = client.ask(c2s_battle_actionEnd{.battle_step = heard}).back();
-            if (answer.starts_with("s2c_battle_end_story"))
-                client.ask(c2s_battle_end_story{});
-            if (!answer.starts_with(message))
-                return steps;
-            steps.push_back(records::fromJson<Step>(answer.substr(message.size())).value());
-            if (releasesWeapons)
-                for (const auto& [id, fighter] : steps.back().fighters())
-                    if (fighter.nuqi >= 100)
-                        client.ask(c2s_battle_info{.type = 1, .pos = id});
-        }
+        for (const std::string& answer : hearFight(whoseWeapon))
+            if (answer.starts_with(message))
+                steps.push_back(records::fromJson<Step>(answer.substr(message.size())).value());
+        return steps;
     }
 };
 
 TEST_F(BattleTest, EveryStepCanBeHeard)
 {
     launch(next);
-    const std::vector<Step> steps = hearAll();
+    const std::vector<Step> steps = hearSteps();
     EXPECT_GE(steps.size(), 30U); // about a second each
     EXPECT_LE(steps.size(), 90U);
     std::int32_t number = 1;
@@ -81,7 +73,7 @@ TEST_F(BattleTest, AVictoryCostsStaminaPaysAndOpensTheNextCheckpoint)
 {
     own().info.exp = *shippedTables().prop_role_level.find(50) - 6;
     launch(next);
-    hearAll();
+    hearFight();
     EXPECT_THAT(client.heard,
                 ElementsAre(HasSubstr(R"({"role_id":1,"vitality":44})"),
                             AllOf(StartsWith("s2c_battle_end {\"star\":3"), HasSubstr(R"({"hero_id":1015,"exp":)"),
@@ -90,7 +82,7 @@ TEST_F(BattleTest, AVictoryCostsStaminaPaysAndOpensTheNextCheckpoint)
     EXPECT_EQ(own().stages[next + 1].star, s2c_battle_stage::notFought);
     clock.move(std::chrono::hours(24));
     launch(next);
-    hearAll();
+    hearFight();
     EXPECT_EQ(own().stages[next].pass_times, 1); // today
 }
 
@@ -100,7 +92,7 @@ TEST_F(BattleTest, ADefeatCostsNothing)
     EXPECT_THAT(launch(tooHard), ElementsAre(HasSubstr("闯此关需要等级79，您当前等级为50")));
     own().info.level = 80;
     launch(tooHard);
-    hearAll();
+    hearFight();
     EXPECT_THAT(client.heard, ElementsAre(StartsWith(R"(s2c_battle_end {"star":0)")));
     EXPECT_EQ(own().info.vitality, 50);
     EXPECT_EQ(own().stages[tooHard].star, 0);
@@ -126,12 +118,12 @@ TEST_F(BattleTest, MagicWeaponsWaitForTheOrder)
                                      [](const Step& step) { return step.brole_id <= 5 && step.voice.skill > 10000; });
     };
     launch(next);
-    EXPECT_EQ(released(hearAll()), 0);
+    EXPECT_EQ(released(hearSteps()), 0);
     launch(next);
-    EXPECT_GT(released(hearAll(true)), 0);
+    EXPECT_GT(released(hearSteps(3)), 0);
     EXPECT_THAT(client.ask(c2s_battle_info{.type = 2, .pos = 1}), ElementsAre(HasSubstr(R"({"battle_auto":1})")));
     launch(next);
-    EXPECT_GT(released(hearAll()), 0);
+    EXPECT_GT(released(hearSteps()), 0);
 }
 
 TEST_F(BattleTest, SweepsCountAndPay)
@@ -177,12 +169,12 @@ TEST_F(BattleTest, SparsWithANeighbourAndComesBackToIt)
     client.ask(c2s_battle_actionEnd{.battle_step = 2});
 
     Client again(evening.server);
-    EXPECT_THAT(evening.logIn(again).back(), AllOf(StartsWith("s2c_battle_reload"), HasSubstr(R"("battle_step":3)")));
+    EXPECT_THAT(again.logIn().back(), AllOf(StartsWith("s2c_battle_reload"), HasSubstr(R"("battle_step":3)")));
     EXPECT_THAT(again.ask(c2s_battle_actionEnd{.battle_step = 3}), ElementsAre(HasSubstr(R"("battle_step":4)")));
 
     again.ask(c2s_battle_launch{.target_id = easy}); // what he launched himself, he begins anew
     Client last(evening.server);
-    EXPECT_THAT(evening.logIn(last).back(), StartsWith("s2c_mail_list"));
+    EXPECT_THAT(last.logIn().back(), StartsWith("s2c_mail_list"));
 }
 
 } // namespace

@@ -1,4 +1,4 @@
-#include "tests/practice/Evening.h"
+#include "tests/practice/PlayerTest.h"
 
 namespace {
 
@@ -10,19 +10,7 @@ using ::testing::HasSubstr;
 using ::testing::SizeIs;
 using ::testing::StartsWith;
 
-class DuelsTest : public PlayerTest {
-protected:
-    // All steps of a fight, and its result.
-    std::vector<std::string> hearAll(std::int32_t whoseWeapon = 0)
-    {
-        std::vector<std::string> all;
-        for (std::int32_t step = 1; all.empty() || all.back().starts_with("s2c_battle_info"); ++step) {
-            client.ask(c2s_battle_info{.type = 1, .pos = whoseWeapon});
-            all.push_back(client.ask(c2s_battle_actionEnd{.battle_step = step}).back());
-        }
-        return all;
-    }
-};
+using DuelsTest = PlayerTest;
 
 TEST_F(DuelsTest, AVictoryOnTheLadderTakesThePlaceOfTheBeaten)
 {
@@ -31,7 +19,7 @@ TEST_F(DuelsTest, AVictoryOnTheLadderTakesThePlaceOfTheBeaten)
     EXPECT_THAT(client.ask(c2s_battle_rank_list{}),
                 ElementsAre(AllOf(HasSubstr(R"({"rank":275,"role_id":910275)"), HasSubstr(R"({"rank":281)"))));
     start();
-    EXPECT_THAT(hearAll().back(), AllOf(StartsWith("s2c_battle_end "), HasSubstr(R"("jjjf":630)")));
+    EXPECT_THAT(hearFight().back(), AllOf(StartsWith("s2c_battle_end "), HasSubstr(R"("jjjf":630)")));
     EXPECT_THAT(client.ask(c2s_battle_rank_info{}),
                 ElementsAre(HasSubstr(R"({"rank":275,"skip_times":0,"free_times":4,"buy_times":10)")));
     EXPECT_THAT(client.ask(c2s_battle_rank_launch{1, 910275}), ElementsAre(StartsWith("s2c_error"))); // too early
@@ -48,13 +36,13 @@ TEST_F(DuelsTest, AFightIsHeardAgainAsItWas)
 {
     own().ladder.rank = 250;
     client.ask(c2s_battle_rank_launch{1, 910250});
-    std::vector<std::string> fight = hearAll(2);
+    std::vector<std::string> fight = hearFight(2);
     own().heroes.front().level = 90;
     own().config.battle_auto = 1;
     const std::int32_t record = own().ladderDuels.back().fight.record_id;
     EXPECT_THAT(client.ask(c2s_get_rank_record_list{}), Contains(HasSubstr(R"("role_id":910250)")));
     client.ask(c2s_battle_rank_record{record});
-    std::vector<std::string> again = hearAll();
+    std::vector<std::string> again = hearFight();
     EXPECT_GE(fight.size(), 20U);
     EXPECT_EQ(fight.back().substr(0, 26), again.back().substr(0, 26)); // the stars
     fight.pop_back();
@@ -73,7 +61,7 @@ TEST_F(DuelsTest, ACavePaysByTheMinuteAndIsFoughtFor)
 
     EXPECT_THAT(enter(4), ElementsAre(HasSubstr(R"("result":0)")));
     EXPECT_THAT(client.ask(c2s_battle_rank_launch{2, 4}), ElementsAre(StartsWith("s2c_battle_start")));
-    EXPECT_THAT(hearAll().back(), StartsWith("s2c_battle_end "));
+    EXPECT_THAT(hearFight().back(), StartsWith("s2c_battle_end "));
     EXPECT_EQ(own().cave.dt_id, 4);
     EXPECT_THAT(client.ask(c2s_battle_rank_launch{2, 3}), ElementsAre(StartsWith("s2c_error"))); // too early
 

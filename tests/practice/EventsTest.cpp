@@ -1,7 +1,7 @@
 #include "client/src/network/messages/Expedition.h"
 #include "client/src/network/messages/Monsters.h"
 #include "client/src/network/messages/Rankings.h"
-#include "tests/practice/Evening.h"
+#include "tests/practice/PlayerTest.h"
 
 namespace {
 
@@ -47,13 +47,8 @@ TEST_F(EventsTest, HeroesWearTheRebelsDown)
 TEST_F(EventsTest, BeastsAreHuntedForContribution)
 {
     const auto hunt = [this](std::int32_t beast) {
-        client.ask(c2s_battle_monster{beast});
-        const std::string answer = client.heard.back();
-        if (answer.starts_with("s2c_battle_start"))
-            client.ask(c2s_battle_actionEnd{.battle_step = 1, .is_skip = 1});
-        for (std::int32_t step = 2; client.heard.back().starts_with("s2c_battle_info"); ++step)
-            client.ask(c2s_battle_actionEnd{.battle_step = step, .is_skip = 1});
-        return client.heard.back();
+        const std::string answer = client.ask(c2s_battle_monster{beast}).back();
+        return answer.starts_with("s2c_battle_start") ? hearFight().back() : answer;
     };
     EXPECT_THAT(hunt(1), HasSubstr("没有出没")); // on a Thursday
     EXPECT_THAT(hunt(3), AllOf(StartsWith("s2c_battle_end "), HasSubstr(R"("recv_dmg":)")));

@@ -1,6 +1,6 @@
 #include "client/src/network/messages/Heroes.h"
 #include "client/src/plaza/models/ENUM.h"
-#include "tests/practice/Evening.h"
+#include "tests/practice/PlayerTest.h"
 
 namespace {
 
@@ -15,7 +15,7 @@ using ::testing::StartsWith;
 TEST_F(GameServerTest, LetsInWhoHasTheToken)
 {
     EXPECT_THAT(client.ask(c2s_heartbeat{}), ElementsAre(R"(s2c_heartbeat {"timestamp":1686803400})"));
-    EXPECT_THAT(evening.logIn(client),
+    EXPECT_THAT(client.logIn(),
                 ElementsAre(StartsWith(R"(s2c_role_hero[] [{"hero_id":1015,"level":30)"),
                             StartsWith(R"(s2c_role_bags[] [{"id":51,"num":120})"), StartsWith("s2c_role_rune[] "),
                             StartsWith(R"(s2c_role_info {"role_id":1,"game_id":100001,"nickname":"云中子","level":50)"),
@@ -25,7 +25,7 @@ TEST_F(GameServerTest, LetsInWhoHasTheToken)
                             StartsWith(R"(s2c_task_state[] [{"task_id":101)"), StartsWith("s2c_mail_list[] ")));
 
     Client other(evening.server);
-    evening.logIn(other);
+    other.logIn();
     EXPECT_THAT(client.heard.back(), HasSubstr(R"("code":101)"));
     EXPECT_TRUE(client.isClosed);
     EXPECT_THAT(other.ask(c2s_login{.id_account = 1, .id_role = 1}), ElementsAre(HasSubstr(R"("code":102)")));
@@ -42,9 +42,9 @@ TEST_F(PlayerTest, PaysOnceAndRemembers)
     EXPECT_THAT(client.ask(c2s_check_in{.dailiy_id = 14}),
                 ElementsAre(HasSubstr(R"("xianshi":2950)"), HasSubstr(R"("fill_times":1)")));
 
-    Evening next(folder, clock);
+    Evening next(folder.path, clock, [](std::string_view) {});
     Client again(next.server);
-    EXPECT_THAT(next.logIn(again)[3], HasSubstr(R"("xianshi":2950)"));
+    EXPECT_THAT(again.logIn()[3], HasSubstr(R"("xianshi":2950)"));
     EXPECT_THAT(again.ask(c2s_check_in{.dailiy_id = 14}), refusal);
 }
 
@@ -160,7 +160,7 @@ TEST_F(PlayerTest, BringsHisRoleToHisPhone)
     const std::int32_t account = evening.accounts.add(phone, "").account_id;
     EXPECT_THAT(client.ask(c2s_acc_wechat_bind_phone{phone, ""}), answers(ENUM::MESSAGECODE::WXBindDF));
     EXPECT_THAT(client.ask(c2s_acc_wechat_bind_phone_apply{phone}), answers(ENUM::MESSAGECODE::WXapplySC));
-    const std::string code = evening.printed.substr(evening.printed.size() - 6);
+    const std::string code = printed.substr(printed.size() - 6);
     EXPECT_THAT(client.ask(c2s_acc_wechat_bind_phone{phone, code}), answers(ENUM::MESSAGECODE::WXBindSC));
     EXPECT_EQ(evening.accounts.findRole(1)->account_id, account);
 }

@@ -1,6 +1,5 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/appdf.h"
-#include "client/src/Client.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -8,10 +7,10 @@
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/yl/Cultivation.h"
 #include "client/src/prop_data/prop_item.h"
-#include "practice/src/Random.h"
-#include "tests/practice/Evening.h"
+#include "tests/client/prop_data/Shipped.h"
 #include "tests/transcript/Lesson.h"
 #include "tests/transcript/Script.h"
+#include "tests/transcript/ServedClient.h"
 
 #include <fmt/format.h>
 
@@ -23,39 +22,27 @@ using namespace practice;
 using namespace std::chrono_literals;
 
 // A new player whose client talks to the practice server. He does whatever the tutorial asks for.
-class Pupil final : public Connection {
+class Pupil {
 public:
     Pupil()
     {
-        repeatRandomNumbers(); // or he may lose a fight
-        evening.accounts.findRole(1)->progress = {};
-        scripted::WebSocketConnector& socket = session.platform.webSocket();
-        socket.describe = [this, describe = socket.describe](std::string_view frame) {
-            sent.emplace_back(frame);
-            return describe(frame);
-        };
         session.start();
-        Game& game = client->game();
-        game.GlobalUserItem.SetAccountsToken(1, "token", 1);
-        game.NetMgr.setIP("game.test", "9000");
-        game.MyApp.enterScene("client.src.plaza.ClientScene");
-        listen(1s);
-        socket.open();
-        host = evening.server.welcome(*this);
+        own() = {};
+        game().GlobalUserItem.SetAccountsToken(1, "token", 1);
+        game().NetMgr.setIP("game.test", "9000");
+        game().MyApp.enterScene("client.src.plaza.ClientScene");
+        session.run(1s);
+        session.platform.webSocket().open();
         listen();
     }
 
-    void send(std::string frame) override { received.push_back(std::move(frame)); }
-    void close() override {}
-
-    const Teacher& teacher() const { return client->game().Teacher; }
-    int guide() const { return client->game().GuideHandle.GuideId; }
+    int guide() { return game().GuideHandle.GuideId; }
 
     void goOn()
     {
-        if (teacher().JudgeGuide())
-            play(lesson(client->game()));
-        else if (teacher().CurGuideState == Teacher::noGuide)
+        if (game().Teacher.JudgeGuide())
+            play(lesson(game()));
+        else if (game().Teacher.CurGuideState == Teacher::noGuide)
             fight();
         else
             session.hand.slide("down");
@@ -80,24 +67,9 @@ private:
         script.run(stream, "lesson");
     }
 
-    std::unique_ptr<platform::App> open(platform::Platform& platform)
-    {
-        auto app = std::make_unique<::Client>(platform);
-        client = app.get();
-        return app;
-    }
-
-    void listen(platform::Microseconds time)
-    {
-        constexpr platform::Microseconds often = 100ms;
-        for (; time.count() > 0; time -= often) {
-            session.run(often);
-            for (const std::string& frame : std::exchange(sent, {}))
-                host->receive(frame);
-            for (const std::string& frame : std::exchange(received, {}))
-                session.platform.webSocket().receive(frame);
-        }
-    }
+    ServedClient& client() { return static_cast<ServedClient&>(session.app()); }
+    Game& game() { return client().game(); }
+    Progress& own() { return client().evening.accounts.findRole(1)->progress; }
 
     // Until all has been said, and before the tutorial loses its patience.
     void listen()
@@ -109,26 +81,26 @@ private:
         };
         for (auto before = count() - 1; before != count();) {
             before = count();
-            listen(3s);
+            session.run(3s);
         }
     }
 
-    const ViewBase& screen() const { return dynamic_cast<ViewBase&>(*client->game().appdf.hearingLayer()); }
+    const ViewBase& screen() { return dynamic_cast<ViewBase&>(*game().appdf.hearingLayer()); }
 
     // He has summoned whoever he has a card of, and lets all of them fight.
     void gatherHeroes()
     {
-        Progress& own = evening.accounts.findRole(1)->progress;
-        const auto knows = [&own](std::int32_t hero) {
-            return std::ranges::count(own.heroes, hero, &s2c_role_hero::hero_id) > 0;
+        Progress& role = own();
+        const auto knows = [&role](std::int32_t hero) {
+            return std::ranges::count(role.heroes, hero, &s2c_role_hero::hero_id) > 0;
         };
         const szCurList tables(*shippedTables().files);
-        for (const auto& [item, num] : own.bag)
+        for (const auto& [item, num] : role.bag)
             if (const auto hero = yl::getEffectValue(tables, item, ENUM::OPEARTTYPE::CALLHERO); hero && !knows(*hero))
-                own.heroes.push_back(newHero(*hero, tables.prop_item.find(item)->level));
-        s2c_battle_team& team = own.lineUps[ENUM::ARRAYTYPE::JUQING];
-        for (std::size_t position = 0; position < std::min<std::size_t>(own.heroes.size(), 5); ++position)
-            team.hero_ids.at(position) = own.heroes[position].hero_id;
+                role.heroes.push_back(newHero(*hero, tables.prop_item.find(item)->level));
+        s2c_battle_team& team = role.lineUps[ENUM::ARRAYTYPE::JUQING];
+        for (std::size_t position = 0; position < std::min<std::size_t>(role.heroes.size(), 5); ++position)
+            team.hero_ids.at(position) = role.heroes[position].hero_id;
     }
 
     // Some guides end with the next checkpoint of the story.
@@ -137,24 +109,19 @@ private:
         gatherHeroes();
         for (int layers = 0; layers < 8; ++layers) {
             session.hand.slide("down");
-            listen(2s);
+            session.run(2s);
         }
         for (const char* entry : {"战场", "灼澜剧情", "第1章", "可挑战", "开战"}) {
             play(fmt::format("pick {}", entry));
-            listen(4s);
+            session.run(4s);
         }
         const auto isOver = [](std::string_view entry) { return entry == "确定"; };
-        for (int time = 0; time < 300 && !teacher().JudgeGuide() && !screen().lists(isOver); ++time)
-            listen(2s);
+        for (int time = 0; time < 300 && !game().Teacher.JudgeGuide() && !screen().lists(isOver); ++time)
+            session.run(2s);
     }
 
-    ::Client* client = nullptr;
-    Script script{[this](platform::Platform& platform) { return open(platform); }};
+    Script script{served()};
     Session& session = script.session;
-    TestFolder folder;
-    Evening evening{folder, session.platform.clock()};
-    std::vector<std::string> sent, received;
-    std::unique_ptr<Host> host;
 };
 
 TEST(GuideWalk, EachGuideEndsInTheNext)

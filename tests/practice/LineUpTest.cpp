@@ -1,5 +1,5 @@
 #include "client/src/plaza/models/ENUM.h"
-#include "tests/practice/Evening.h"
+#include "tests/practice/PlayerTest.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "client/src/network/messages/Runes.h"
 #include "client/src/network/messages/Heroes.h"
 #include "client/src/plaza/models/ENUM.h"
-#include "tests/practice/Evening.h"
+#include "tests/practice/PlayerTest.h"
 
 #include <numeric>
 

@@ -1,5 +1,6 @@
 #include "client/src/network/MessageJson.h"
 #include "platform/scripted/LayOver.h"
+#include "platform/scripted/Text.h"
 #include "tests/transcript/Commands.h"
 #include "tests/transcript/Menu.h"
 #include "tests/transcript/Session.h"
@@ -119,13 +120,7 @@ void recv(Session& session, std::string_view text)
 
 void frame(Session& session, std::string_view digits)
 {
-    std::string hexadecimal(digits), bytes;
-    std::erase(hexadecimal, ' ');
-    require(hexadecimal.size() % 2 == 0 && hexadecimal.find_first_not_of("0123456789ABCDEFabcdef") == std::string::npos,
-            "a frame is written as pairs of hexadecimal digits");
-    for (std::size_t position = 0; position < hexadecimal.size(); position += 2)
-        bytes += static_cast<char>(std::stoi(hexadecimal.substr(position, 2), nullptr, 16));
-    receive(session, bytes);
+    receive(session, scripted::toBytes(digits));
 }
 
 void background(Session& session, std::string_view)

@@ -1,33 +1,15 @@
 #pragma once
 
 #include "client/src/Client.h"
-#include "platform/scripted/Platform.h"
-#include "practice/src/game/GameServer.h"
+#include "tests/practice/Evening.h"
+#include "tests/transcript/Session.h"
 
-#include <filesystem>
-
-// The tables as they are shipped; what is wrong with them is logged.
-prop_data::TableFiles shippedTables(scripted::Platform& platform);
-// Of the hexadecimal digits in which the journal tells a frame.
-std::string bytesOf(std::string_view hexadecimal);
-
-// The practice server on the clock of a transcript. Its only account has a role in mid-game, which the fixture "login"
-// logs in.
-struct PracticeEvening {
-    explicit PracticeEvening(scripted::Platform& platform);
-    ~PracticeEvening();
-
-    scripted::Platform& platform;
-    std::filesystem::path folder;
-    practice::Accounts accounts;
-    practice::GameServer server;
-};
-
-// A client whose game connection leads there.
+// A client whose game connection leads to the practice server, on the clock of a transcript.
 class ServedClient final : public platform::App {
 public:
-    explicit ServedClient(PracticeEvening& evening);
-    ~ServedClient() override;
+    ServedClient(scripted::Platform& platform, practice::Evening& evening);
+
+    Game& game() { return client.game(); }
 
     void touch(platform::TouchPhase phase, std::span<const platform::Touch> touches) override
     {
@@ -41,11 +23,15 @@ public:
     void draw(platform::Canvas& canvas) override { client.draw(canvas); }
     void step() override;
 
-private:
-    struct Line;
+    practice::Evening& evening;
 
-    PracticeEvening& evening;
-    std::unique_ptr<Line> line;
+private:
+    scripted::Platform& platform;
+    std::unique_ptr<practice::ClientEnd> line;
     std::size_t carried; // of all that has come of what the client does
     Client client;
 };
+
+// Creates such clients of one player: closed and started again, they find what they have left there. The fixture
+// "login" logs them in.
+Session::Create served();

@@ -15,15 +15,6 @@ std::unique_ptr<platform::App> alone(platform::Platform& platform)
     return std::make_unique<Client>(platform);
 }
 
-// Closed and started again, the client finds what it has left there.
-std::unique_ptr<platform::App> served(platform::Platform& platform)
-{
-    static std::optional<PracticeEvening> evening;
-    if (!evening)
-        evening.emplace(dynamic_cast<scripted::Platform&>(platform));
-    return std::make_unique<ServedClient>(*evening);
-}
-
 bool isServed(const char* file)
 {
     return std::filesystem::absolute(file).parent_path().filename() == "served";
@@ -59,7 +50,7 @@ int main(int count, char** arguments)
     int status = 0;
     for (const char* file : files) {
         if (fork() == 0) // so that a crash takes no other transcript with it
-            return run(file, areServed || isServed(file) ? served : alone, printed);
+            return run(file, areServed || isServed(file) ? served() : alone, printed);
         int ended = 1;
         wait(&ended);
         if (WIFSIGNALED(ended))

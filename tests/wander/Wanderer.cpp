@@ -7,72 +7,42 @@
 #include "client/src/Client.h"
 #include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "platform/scripted/Text.h"
 #include "practice/src/Random.h"
-#include "practice/src/game/Beginnings.h"
 #include "tests/transcript/Lesson.h"
-#include "tests/transcript/ServedClient.h"
 
 #include <fmt/format.h>
-#include <fmt/ranges.h>
 
 #include <array>
 #include <optional>
 #include <sstream>
 
-namespace {
-
-constexpr std::string_view digest = "e10adc3949ba59abbe56e057f20f883e";
-
-} // namespace
-
-class Wanderer::Line final : public practice::Connection {
-public:
-    explicit Line(Wanderer& wanderer) : wanderer(wanderer), host(wanderer.gameServer.welcome(*this)) {}
-
-    void send(std::string frame) override { wanderer.frames.push_back(std::move(frame)); }
-    void close() override { isClosed = true; }
-    void receive(std::string frame) { host->receive(std::move(frame)); }
-
-    bool isClosed = false;
-
-private:
-    Wanderer& wanderer;
-    std::unique_ptr<practice::Host> host;
-};
-
 Wanderer::Wanderer(unsigned seed, const std::filesystem::path& folder, std::ostream& transcript)
     : random(seed), script([](platform::Platform& platform) { return std::make_unique<Client>(platform); }),
-      accounts(folder / fmt::format("wander-{}.json", seed)), loginService(accounts, [](std::string_view) {}),
-      gameServer(accounts, shippedTables(script.session.platform), script.session.platform.clock(),
-                 [](std::string_view) {}),
-      transcript(transcript)
+      evening(folder / std::to_string(seed), script.session.platform.clock(), [](std::string_view) {}),
+      loginService(evening.accounts, [](std::string_view) {}), transcript(transcript)
 {
     practice::repeatRandomNumbers();
-    const platform::Clock& clock = script.session.platform.clock();
-    const std::int32_t account = accounts.add("13800000001", digest).account_id;
-    const practice::Progress seasoned =
-        seasonedRole(practice::Tables(shippedTables(script.session.platform)), {clock.wall(), clock});
+    practice::Role& role = *evening.accounts.findRole(1);
     const int beginning = upTo(9);
-    if (beginning > 0) { // else he has no role yet
-        practice::Role& role =
-            accounts.addRole({.account_id = account, .server_id = 1, .nickname = "云中子", .progress = seasoned});
-        if (beginning == 1)
-            role.progress = {}; // the tutorial awaits him
-        else if (beginning < 5)
-            role.progress.info.guide_id = upTo(ENUM::GUIDE::MAIN_MAX - 1); // or goes on
-        accounts.addRole({.account_id = account, .server_id = 2, .nickname = "风明月"});
-    }
+    if (beginning == 1)
+        role.progress = {}; // the tutorial awaits him
+    else if (beginning > 1 && beginning < 5)
+        role.progress.info.guide_id = upTo(ENUM::GUIDE::MAIN_MAX - 1); // or goes on
+    if (beginning == 0)
+        evening.accounts.removeRole(role.role_id); // he has none yet
+    else
+        evening.accounts.addRole({.account_id = role.account_id, .server_id = 2, .nickname = "风明月"});
     static constexpr std::array<std::string_view, 4> machines{"mac", "windows", "android", "ios"};
     play(fmt::format("platform {}", oneOf(machines)));
     play("file version.plist <plist version=\"1.0\"><dict><key>res_client</key><string>777</string></dict></plist>");
     play("stored tts_speed 5");
     play("stored last_server_id 1");
-    play(fmt::format(R"(stored last_accounts {{"accounts":"13800000001","time":1,"password":"{}"}})", digest));
+    play(fmt::format(R"(stored last_accounts {{"accounts":"{}","time":1,"password":"{}"}})", evening.account,
+                     evening.digest));
     play("start");
     play("call __initExploreByTouchHelper");
 }
-
-Wanderer::~Wanderer() = default;
 
 void Wanderer::wander(int gestures)
 {
@@ -83,7 +53,7 @@ void Wanderer::wander(int gestures)
             troubles = oneOf(troublesOfADay);
         if (upTo(60) == 0)
             for (int pushes = upTo(9) > 0 ? 1 : 50; pushes > 0; --pushes)
-                gameServer.push();
+                evening.server.push();
         play(gesture());
     }
     troubles = 0;
@@ -174,14 +144,17 @@ void Wanderer::serve()
         if (event.word == "http") {
             answerHttp(event.text);
         } else if (event.word == "connect") {
-            line = std::make_unique<Line>(*this);
+            line = std::make_unique<practice::ClientEnd>(evening.server);
             play("socket open");
         } else if (event.word == "disconnect") {
             line.reset();
         } else if (event.word == "frame" && line) {
-            line->receive(isTroubled() ? damaged(bytesOf(event.text)) : bytesOf(event.text));
+            const std::string frame = scripted::toBytes(event.text);
+            line->host->receive(isTroubled() ? damaged(frame) : frame);
         }
-        for (const std::string& frame : std::exchange(frames, {}))
+        if (!line)
+            continue;
+        for (const std::string& frame : std::exchange(line->frames, {}))
             hear(frame);
         if (line && line->isClosed) {
             const bool isOpen = isConnected();
@@ -214,8 +187,7 @@ void Wanderer::hear(std::string frame)
     if (trouble == 1)
         frame = damaged(std::move(frame));
     for (int times = trouble == 2 ? 2 : 1; times > 0 && isConnected(); --times) {
-        const auto* bytes = reinterpret_cast<const unsigned char*>(frame.data());
-        play(fmt::format("frame {:02X}", fmt::join(bytes, bytes + frame.size(), " ")));
+        play("frame " + scripted::toDigits(frame));
     }
 }
 

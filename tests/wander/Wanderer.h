@@ -1,7 +1,7 @@
 #pragma once
 
 #include "practice/src/LoginService.h"
-#include "practice/src/game/GameServer.h"
+#include "tests/practice/Evening.h"
 #include "tests/transcript/Script.h"
 
 #include <array>
@@ -9,7 +9,6 @@
 #include <map>
 #include <random>
 #include <string>
-#include <vector>
 
 class Layer;
 struct Game;
@@ -21,16 +20,12 @@ public:
     // What he does is written to the transcript as it happens.
     Wanderer(unsigned seed, const std::filesystem::path& folder, std::ostream& transcript);
 
-    ~Wanderer();
-
     // These throw when something breaks.
     void wander(int gestures);
     // Whether he gets back to the main menu or the login by sliding down, or on in the tutorial by doing as he is told.
     bool findsHome();
 
 private:
-    class Line; // to the game server
-
     void play(const std::string& line);
     void serve(); // answers what the client has asked since
     void answerHttp(std::string_view request);
@@ -55,13 +50,11 @@ private:
 
     std::mt19937 random;
     Script script;
-    practice::Accounts accounts;
+    practice::Evening evening;
     practice::LoginService loginService;
-    practice::GameServer gameServer;
-    std::unique_ptr<Line> line;
+    std::unique_ptr<practice::ClientEnd> line; // to the game server
     std::ostream& transcript;
-    std::vector<std::string> frames; // on their way to the client
-    std::string late;                // a frame that comes another time
+    std::string late; // a frame that comes another time
     std::map<std::string, int> tried;
     std::size_t served = 0;
     int troubles = 0; // of a hundred frames

@@ -13,15 +13,10 @@ inline std::string shippedFile(const std::string& path)
     return platform::readWhole(scripted::projectFolder() / "client/res" / path).value_or("");
 }
 
-inline std::string shippedText(std::string_view table)
-{
-    return shippedFile("prop_data/" + std::string(table) + ".json");
-}
-
 // The tables as they are shipped. One that cannot be read fails the test.
 inline szCurList shippedTables()
 {
-    return szCurList({shippedText, [](const std::string& error) { ADD_FAILURE() << error.substr(0, 200); }});
+    return szCurList({scripted::shippedTable, [](const std::string& error) { ADD_FAILURE() << error.substr(0, 200); }});
 }
 
 // Every member of the file must come through its record unchanged; defaults may join it.
@@ -48,7 +43,7 @@ inline void expectKept(const records::json::value& file, const records::json::va
 template <class Content>
 void expectReadWhole(const std::string& table)
 {
-    const std::string text = shippedText(table);
+    const std::string text = scripted::shippedTable(table);
     const auto content = prop_data::decode<Content>(text);
     ASSERT_TRUE(content) << table;
     expectKept(*records::parse(text), records::write(*content), table);
