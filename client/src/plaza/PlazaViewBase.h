@@ -53,9 +53,11 @@ public:
     void RequestChange(const Message& message, std::string_view wait, std::function<bool()> hasCome,
                        std::function<void()> answer, std::function<void()> refused = {})
     {
-        await(
-            wait, nullptr, [answer = std::move(answer)](const NetMessage&) { return answer(), true; }, {},
-            std::move(hasCome), std::move(refused));
+        const auto hear = [answer = std::move(answer)](const NetMessage&) {
+            answer();
+            return true;
+        };
+        await(wait, nullptr, hear, {}, std::move(hasCome), std::move(refused));
         game.NetMgr.send(message);
     }
     static constexpr std::string_view noWait{}; // the player may go on meanwhile

@@ -21,8 +21,3 @@ std::string RecordText(const Game& game, const BattleRecordRow& record)
     return FormatText(record.type == FoughtBattle::Attacked ? "%s，你向%s发起挑战" : "%s，%s向你发起挑战", date,
                       record.EnemyName);
 }
-
-BattleOpening RecordOpening(BattleType type, const BattleRecordRow& record)
-{
-    return {.type = type, .ZhuDongChallengeFlag = record.type == FoughtBattle::Attacked, .EnemyName = record.EnemyName};
-}

@@ -7,7 +7,6 @@
 MenuEntry LineUps(ViewBase& screen, std::int32_t attack, std::int32_t defence);
 
 std::string RecordText(const Game& game, const BattleRecordRow& record);
-BattleOpening RecordOpening(BattleType type, const BattleRecordRow& record);
 
 // The newest of his past battles. A slide up asks the server to play one again.
 template <class Replay>
@@ -19,9 +18,8 @@ void ShowRecords(PlazaViewBase& screen, const std::vector<BattleRecordRow>& reco
         for (const BattleRecordRow& record : records) {
             if (menu.size() == most)
                 break;
-            const auto replay = [&screen, type, record] {
-                LaunchBattle(screen, Replay{record.ID}, RecordOpening(type, record));
-            };
+            const BattleOpening opening{.type = type, .ZhuDongChallengeFlag = record.type == FoughtBattle::Attacked};
+            const auto replay = [&screen, opening, id = record.ID] { LaunchBattle(screen, Replay{id}, opening); };
             menu.push_back({RecordText(screen.game, record), replay, record.ID});
         }
         return menu;

@@ -10,6 +10,8 @@
 #include "client/src/plaza/views/Shop/ShopBaseLayer.h"
 #include "platform/Platform.h"
 
+#include <fmt/ranges.h>
+
 namespace {
 
 using Catalogue = ShopDataHandle::Catalogue;
@@ -104,9 +106,7 @@ void ShopLayer::ShowXianShiShop()
 MenuEntry ShopLayer::ContactEntry()
 {
     const std::string account = game.platform.option("ContactAccount");
-    std::string digits; // heard one by one
-    for (const char digit : account)
-        digits += digits.empty() ? std::string{digit} : std::string{' ', digit};
+    const std::string digits = fmt::format("{}", fmt::join(account, " ")); // heard one by one
     return {"相关故障和问题反馈，请与官方直接联系，qq：" + digits + "，微信和QQ同号，上滑复制帐号",
             [this, account] { CopyText(game, account); }};
 }
