@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr std::int32_t ladder = 1;
-
 std::string rewardText(Game& game, const prop_data::RankReward& reward)
 {
     if (reward.type != prop_data::RankReward::ShareOfCharge)
@@ -28,7 +26,7 @@ std::string money(std::int32_t kind, std::int32_t rank)
 
 std::string places(std::int32_t kind, const prop_data::RankBand& band, bool isLast)
 {
-    if (kind == ladder && isLast)
+    if (kind == ladderRewards && isLast)
         return "千名以后：奖励";
     if (band.StartRank == band.EndRank)
         return FormatText("第%d名：奖励", band.StartRank);

@@ -14,5 +14,6 @@ struct RankRewardRow {
     std::string description;  // the same with the places, as the player hears it
 };
 
-// The rewards of a ranking that pays any, best places first, by its key in the table. The ladder's is 1.
+// The rewards of a ranking that pays any, best places first, by its key in the table.
+inline constexpr std::int32_t ladderRewards = 1;
 std::vector<RankRewardRow> RankRewardJsonHandle(Game& game, std::int32_t kind);

@@ -34,6 +34,7 @@ private:
     void ReturnToFront();
     void ShowInFront(BattleSides::Side& side, std::string_view name, const char* sound);
     void Slide(int step, double focusX, double focusY);
+    bool KnowsWeapons() const; // or learns them in this battle
     bool HearsWeapons() const;
     bool isLesson() const { return game.Teacher.TeachesWeapons(opening.CheckpointID); }
     BattleFighter* FighterToRelease(); // the selected one, if his magic weapon waits for the player

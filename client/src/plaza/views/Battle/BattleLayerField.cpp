@@ -11,7 +11,6 @@
 namespace {
 
 constexpr int fighters = 6; // of a side
-constexpr int weaponsTaught = 17;
 
 } // namespace
 
@@ -123,10 +122,15 @@ void BattleLayer::OnDoubleClick(double, double, int)
     game.NetMgr.send(c2s_battle_info{.type = c2s_battle_info::ReleaseFaBao, .pos = fighter->brole_id});
 }
 
+bool BattleLayer::KnowsWeapons() const
+{
+    constexpr int weaponsTaught = 17;
+    return game.GuideHandle.GuideId >= weaponsTaught || isLesson();
+}
+
 bool BattleLayer::HearsWeapons() const
 {
-    const bool isTaught = !kind.isCampaign || game.GuideHandle.GuideId >= weaponsTaught || isLesson();
-    return kind.weapons != BattleKind::NoWeapons && isTaught;
+    return kind.weapons != BattleKind::NoWeapons && (!kind.isCampaign || KnowsWeapons());
 }
 
 BattleFighter* BattleLayer::FighterToRelease()
@@ -143,7 +147,7 @@ BattleFighter* BattleLayer::FighterToRelease()
 
 void BattleLayer::OnSignleLongPressed(double, double, int)
 {
-    if ((game.GuideHandle.GuideId >= weaponsTaught || isLesson()) && !kind.isRecord)
+    if (KnowsWeapons() && !kind.isRecord)
         game.NetMgr.send(c2s_battle_info{.type = c2s_battle_info::AutoBattle,
                                          .pos = game.GlobalUserItem.BattleAutoStatus == 0 ? 1 : 0});
 }

@@ -67,8 +67,7 @@ void JingJiTianTiLayer::TouchRankRewardEvent()
     const auto rewards = [this] {
         Menu menu{{FormatText("每天晚上九点结算排名奖励，你当前的排名：%d",
                               game.DataCoreHandle.ChallengeData.SelfChallengeInfo.rank)}};
-        constexpr std::int32_t ladder = 1;
-        for (const RankRewardRow& band : RankRewardJsonHandle(game, ladder))
+        for (const RankRewardRow& band : RankRewardJsonHandle(game, ladderRewards))
             menu.push_back({band.description});
         return menu;
     };
