@@ -45,12 +45,13 @@ void ViewBase::ShowSubMenu(const BindOptions& options, std::function<Menu()> ent
 {
     if (!item_data)
         item_data.emplace();
+    showToast(game, options.prompt);
     menus.emplace_back(options, std::move(entries));
     menus.back().build();
     if (leaveIfEmpty(Speak::Now))
         return;
     const std::shared_ptr<MenuCell> cell = turnTo(menus.back().first());
-    SetItemSel(cell, options.Is_Speek);
+    SetItemSel(cell, options.prompt.empty() ? options.Is_Speek : Speak::Append);
     if (postsEachLayout())
         game.ExploreByTouchHelper.addVirtualViews(*this);
 }

@@ -42,13 +42,13 @@ std::string heroText(const HeroRecord& hero)
 }
 
 // A long choice stands in three columns.
-BindOptions gridFor(std::size_t entries)
+BindOptions gridFor(std::size_t entries, const char* prompt)
 {
     constexpr int shortest = 10;
     const int all = static_cast<int>(entries);
     const int rows = (all + 2) / 3;
     const bool isLong = rows > shortest;
-    return {.Num_W = isLong ? 3 : 1, .Num_H = isLong ? rows : std::max(all, shortest), .Is_Speek = Speak::Append};
+    return {.Num_W = isLong ? 3 : 1, .Num_H = isLong ? rows : std::max(all, shortest), .prompt = prompt};
 }
 
 } // namespace
@@ -150,8 +150,7 @@ void GoodsOperationLayer::TouchTransform(const Transformation& transformation)
     const std::vector<ItemMaking> makings = transformation.makings(*Item());
     if (makings.size() == 1)
         return AskToMake(makings.front(), transformation);
-    showToast(game, transformation.choice);
-    ShowSubMenu(gridFor(makings.size()), [this, &transformation] {
+    ShowSubMenu(gridFor(makings.size(), transformation.choice), [this, &transformation] {
         Menu products;
         const BagItemRecord* item = Item();
         for (const ItemMaking& making : item ? transformation.makings(*item) : std::vector<ItemMaking>{})

@@ -131,8 +131,7 @@ void BeiHaiMainLayer::ShowAgain()
 
 void BeiHaiMainLayer::ShowHeroes()
 {
-    showToast(game, "请选择英杰");
-    ShowSubMenu({.Num_H = 10, .Is_Speek = Speak::Append}, [this] {
+    ShowSubMenu({.Num_H = 10, .prompt = "请选择英杰"}, [this] {
         const auto select = [this](std::int32_t hero_id) {
             game.DataCoreHandle.BeiHaiData.Select(hero_id);
             showToast(game, "更换成功");

@@ -41,13 +41,12 @@ ExBuffDetailLayer::ExBuffDetailLayer(Game& game, std::size_t Type)
 void ExBuffDetailLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    showToast(game, "选择要任命的领军");
-    ShowLayer();
+    ShowLayer("选择要任命的领军");
 }
 
-void ExBuffDetailLayer::ShowLayer()
+void ExBuffDetailLayer::ShowLayer(const char* prompt)
 {
-    ShowMenu({.Num_H = 10, .Is_Speek = Speak::Append, .whenEmpty = "没有英杰！"}, [this] {
+    ShowMenu({.Num_H = 10, .prompt = prompt, .whenEmpty = "没有英杰！"}, [this] {
         const DataCoreHandle& store = game.DataCoreHandle;
         const bool isFilled = store.BuffData.ExBuffArry.at(Type) != 0;
         Menu menu{When(isFilled, {"取消任命当前领军", [this] { Set(c2s_set_leader::Dismiss, 0, "取消任命成功"); }})};
@@ -75,7 +74,6 @@ void ExBuffDetailLayer::Set(std::int32_t type, std::int32_t hero_id, const char*
     Request<s2c_get_halo>(request, "正在获取数据，请稍后...", [this, hero_id, success] {
         if (game.DataCoreHandle.BuffData.ExBuffArry.at(Type) != hero_id)
             return TellEntry(); // nothing has come of it
-        showToast(game, success);
-        ShowLayer();
+        ShowLayer(success);
     });
 }

@@ -11,7 +11,7 @@ public:
     void onEnter() override;
 
 private:
-    void ShowLayer();
+    void ShowLayer(const char* prompt);
     void TouchAppoint(std::int32_t hero_id);
     void Set(std::int32_t type, std::int32_t hero_id, const char* success);
 

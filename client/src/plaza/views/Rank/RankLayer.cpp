@@ -72,19 +72,17 @@ void RankLayer::TouchViewReward(const RankKind& kind)
 {
     const std::vector<RankRewardRow> rewards = kind.rewards(game);
     const std::int32_t rank = game.DataCoreHandle.RankData.Of(kind.type).SelfRank;
+    std::string own;
     if (!kind.ownReward.empty()) {
         const auto next = std::ranges::upper_bound(rewards, rank, {}, &RankRewardRow::StartRank);
-        showToast(game, rank == Ranking::notRanked || next == rewards.begin()
-                            ? "默默无闻，你还未上榜，提高英杰后有机会上榜"
-                            : FormatText(kind.ownReward, rank, std::prev(next)->RewardString));
+        own = rank == Ranking::notRanked || next == rewards.begin()
+                  ? "默默无闻，你还未上榜，提高英杰后有机会上榜"
+                  : FormatText(kind.ownReward, rank, std::prev(next)->RewardString);
     }
-    ShowSubMenu({.Num_H = 10,
-                 .Is_Speek = kind.ownReward.empty() ? Speak::Now : Speak::Append,
-                 .whenEmpty = std::string(kind.whenEmpty)},
-                [rewards] {
-                    Menu bands;
-                    for (const RankRewardRow& reward : rewards)
-                        bands.push_back(When(!reward.description.empty(), {reward.description}));
-                    return bands;
-                });
+    ShowSubMenu({.Num_H = 10, .prompt = own, .whenEmpty = std::string(kind.whenEmpty)}, [rewards] {
+        Menu bands;
+        for (const RankRewardRow& reward : rewards)
+            bands.push_back(When(!reward.description.empty(), {reward.description}));
+        return bands;
+    });
 }

@@ -13,10 +13,8 @@ void RankPagesLayer::onEnter()
     const std::string place = kind.notRanked.empty() ? ""
                               : isRanked             ? FormatText("当前你排在第%d名", ranking.SelfRank)
                                                      : std::string(kind.notRanked);
-    if (!place.empty() && !ranking.rows.empty())
-        showToast(game, place);
     const BindOptions options{.Num_H = 10,
-                              .Is_Speek = place.empty() ? Speak::Now : Speak::Append,
+                              .prompt = ranking.rows.empty() ? "" : place,
                               .whenEmpty = std::string(kind.whenEmpty),
                               .more = [this] { return AskForMore(); }};
     ShowMenu(options, [this] {
