@@ -120,8 +120,11 @@ bool ViewBase::leaveIfEmpty(Speak IsSpeak)
     else if (!text.empty())
         game.SpeecherEngine.speak_append(text);
     if (isInSubMenu())
-        return LeaveMenu(), true;
-    IsSpeak == Speak::Append ? ReturnToOpener() : removeFromParent();
+        LeaveMenu();
+    else if (IsSpeak == Speak::Append)
+        ReturnToOpener();
+    else
+        removeFromParent();
     return true;
 }
 
