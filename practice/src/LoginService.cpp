@@ -53,7 +53,9 @@ std::optional<Answer> LoginService::answer(const Request& request)
     const auto found = known.find(request.path);
     if (found == known.end())
         return std::nullopt;
-    return (this->*found->second)(request);
+    Answer answer = (this->*found->second)(request);
+    accounts.save();
+    return answer;
 }
 
 Answer LoginService::version(const Request& request)
@@ -103,7 +105,6 @@ Answer LoginService::enroll(const Request& request)
     if (name.empty() || accounts.find(name))
         return refuse("该账号已注册");
     Account& account = accounts.add(name, field(request, "password"));
-    accounts.save();
     return welcome(account, number(request, "id"), request.port);
 }
 
@@ -120,7 +121,6 @@ Answer LoginService::modifyPassword(const Request& request)
     if (!Accounts::isPassword(*account, field(request, "old_pwd")))
         return refuse("当前密码错误");
     Accounts::setPassword(*account, field(request, "new_pwd"));
-    accounts.save();
     return reply(true, "密码修改成功");
 }
 
@@ -130,7 +130,6 @@ Answer LoginService::resetPassword(const Request& request)
     if (!account)
         return refuse("账号不存在");
     Accounts::setPassword(*account, field(request, "password"));
-    accounts.save();
     return reply(true, "密码重置成功");
 }
 
@@ -143,7 +142,6 @@ Answer LoginService::renameAccount(const Request& request)
     if (name.empty() || accounts.find(name))
         return refuse("新手机号已注册");
     account->name = name;
-    accounts.save();
     return reply(true, "换绑成功");
 }
 
@@ -162,7 +160,6 @@ Answer LoginService::createRole(const Request& request)
                       .server_id = server_id,
                       .nickname = nickname,
                       .gender = number(request, "role_sex")});
-    accounts.save();
     return welcome(*account, server_id, request.port);
 }
 
@@ -206,7 +203,6 @@ Answer LoginService::moveRole(const Request& request)
     }
     accounts.findRole(role_id)->account_id = account->account_id;
     codes.forget(mobile);
-    accounts.save();
     return result(true, "");
 }
 

@@ -3,7 +3,7 @@
 #include "client/src/Client.h"
 #include "client/src/network/MessageJson.h"
 #include "client/src/network/NetMgr.h"
-#include "platform/scripted/Platform.h"
+#include "tests/transcript/Session.h"
 
 #include <gtest/gtest.h>
 
@@ -14,11 +14,7 @@ class ConnectedClient : public testing::Test {
 protected:
     ConnectedClient()
     {
-        platform.webSocket().describe = [](std::string_view frame) {
-            std::string fault;
-            const auto text = frameToJson(frame, JsonTexts::AsJson, fault);
-            return std::vector<scripted::Line>{{"send", text ? text->name + " " + text->json : fault}};
-        };
+        platform.webSocket().describe = describe;
         net.setIP("game.test", "9000");
         net.connect();
     }

@@ -6,9 +6,6 @@
 
 #include <stdexcept>
 
-namespace {
-
-// A frame is told by its message, in two ways, besides its bytes.
 std::vector<scripted::Line> describe(std::string_view frame)
 {
     std::string fault;
@@ -18,8 +15,6 @@ std::vector<scripted::Line> describe(std::string_view frame)
     const std::string text = fmt::format("{} {}", message->name, message->json.empty() ? "{}" : message->json);
     return {{"send", text}, {fmt::format("send/{}", message->channel), text}};
 }
-
-} // namespace
 
 Session::Session(Create create) : create(std::move(create))
 {

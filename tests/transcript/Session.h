@@ -11,6 +11,9 @@
 #include <map>
 #include <memory>
 
+// A frame is told by its message, in two ways, besides its bytes.
+std::vector<scripted::Line> describe(std::string_view frame);
+
 // A client on the scripted platform, which can be closed and started again.
 class Session {
 public:

@@ -146,12 +146,10 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     const auto yesterday = static_cast<std::int32_t>(time.now) - secondsOfDay;
     openCampaign(own, 1, 27, yesterday);
     openCampaign(own, 2, 15, yesterday);
-    own.lineUps = {{ENUM::ARRAYTYPE::JUQING, {ENUM::ARRAYTYPE::JUQING, {1005, 1023, 1015, 1006, 0, 1028}}},
-                   {ENUM::ARRAYTYPE::QIYUN, {ENUM::ARRAYTYPE::QIYUN, {1005, 1023, 1015, 1006, 0, 1028}}}};
-    for (const std::int32_t type : {ENUM::ARRAYTYPE::CHALLENGEATK, ENUM::ARRAYTYPE::CHALLENGEDEF,
-                                    ENUM::ARRAYTYPE::DONGTIAN_ATK, ENUM::ARRAYTYPE::DONGTIAN_DEF})
+    using namespace ENUM::ARRAYTYPE;
+    for (const std::int32_t type : {JUQING, QIYUN, CHALLENGEATK, CHALLENGEDEF, DONGTIAN_ATK, DONGTIAN_DEF, MonsterAtk})
         own.lineUps[type] = {type, {1005, 1023, 1015, 1006, 0, 1028}};
-    own.lineUps[ENUM::ARRAYTYPE::MonsterAtk] = {ENUM::ARRAYTYPE::MonsterAtk, {1005, 1023, 1015, 1001, 0, 1028}};
+    own.lineUps[MonsterAtk].hero_ids[3] = 1001;
     own.ladder.rank = 270;
     own.chat = {{.channel_type = 1, .sender = 900001, .content = "大家晚上好。", .timestamp = yesterday, .offset = 1},
                 {.channel_type = 3, .sender = 900003, .content = "有空来坐坐。", .timestamp = yesterday, .offset = 2}};

@@ -20,9 +20,6 @@ namespace {
 using namespace prop_data;
 using ::testing::ElementsAre;
 
-template <class Row>
-using Rows = std::map<std::int32_t, Row>;
-
 TEST(CampaignTables, AreReadWhole)
 {
     expectReadWhole<Rows<ChapterRow>>("prop_chapter");

@@ -13,9 +13,6 @@ namespace {
 
 using namespace prop_data;
 
-template <class Row>
-using Rows = std::map<std::int32_t, Row>;
-
 TEST(HeroTables, AreReadWhole)
 {
     expectReadWhole<Rows<HeroRow>>("prop_hero");

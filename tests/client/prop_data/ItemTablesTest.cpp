@@ -10,7 +10,7 @@ using namespace ENUM::OPEARTTYPE;
 
 TEST(ItemTables, AreReadWhole)
 {
-    expectReadWhole<std::map<std::int32_t, ItemRow>>("prop_item");
+    expectReadWhole<Rows<ItemRow>>("prop_item");
     expectReadWhole<ItemEffectTable>("prop_item_effect");
 }
 

@@ -18,9 +18,6 @@ namespace {
 using namespace prop_data;
 using ::testing::HasSubstr;
 
-template <class Row>
-using Rows = std::map<std::int32_t, Row>;
-
 TEST(PlayerTables, AreReadWhole)
 {
     for (const char* table : {"prop_role_level", "prop_vitality_level"})

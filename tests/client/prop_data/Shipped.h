@@ -7,6 +7,9 @@
 
 #include <gtest/gtest.h>
 
+template <class Row>
+using Rows = std::map<std::int32_t, Row>;
+
 // By its path below client/res.
 inline std::string shippedFile(const std::string& path)
 {
