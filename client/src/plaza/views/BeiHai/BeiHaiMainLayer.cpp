@@ -124,9 +124,9 @@ void BeiHaiMainLayer::ShowLayer(const BindOptions& options)
     });
 }
 
-void BeiHaiMainLayer::ShowAgain()
+void BeiHaiMainLayer::ShowAgain(const char* prompt)
 {
-    ShowLayer({.Is_Speek = Speak::Append, .IsSetKey = nextHero});
+    ShowLayer({.Is_Speek = Speak::Append, .IsSetKey = nextHero, .prompt = prompt});
 }
 
 void BeiHaiMainLayer::ShowHeroes()
@@ -134,8 +134,7 @@ void BeiHaiMainLayer::ShowHeroes()
     ShowSubMenu({.Num_H = 10, .prompt = "请选择英杰"}, [this] {
         const auto select = [this](std::int32_t hero_id) {
             game.DataCoreHandle.BeiHaiData.Select(hero_id);
-            showToast(game, "更换成功");
-            ShowAgain();
+            ShowAgain("更换成功");
         };
         Menu heroes;
         for (const BeiHaiData::Hero& hero : game.DataCoreHandle.BeiHaiData.Heroes())
@@ -163,10 +162,7 @@ void BeiHaiMainLayer::expeditionChallenge(std::int32_t hero_id, const std::strin
 void BeiHaiMainLayer::TellFight(const std::string& fight, const std::string& won)
 {
     if (!fight.empty() && game.DataCoreHandle.BeiHaiData.IsCompleted()) {
-        const auto praise = [this] {
-            showToast(game, "恭喜掌控者完成北海平乱任务！");
-            ShowAgain();
-        };
+        const auto praise = [this] { ShowAgain("恭喜掌控者完成北海平乱任务！"); };
         return speakCallFunc(*this, fight, praise, Abort::ByDoubleClick);
     }
     showToast(game, fight);
@@ -181,8 +177,6 @@ void BeiHaiMainLayer::TellFight(const std::string& fight, const std::string& won
 
 void BeiHaiMainLayer::TouchReset()
 {
-    Request<s2c_expedition_reset_result>(c2s_expedition_reset{}, loading, [this] {
-        showToast(game, "成功重置，掌控者可再次派遣英杰前去北海平乱。");
-        ShowAgain();
-    });
+    Request<s2c_expedition_reset_result>(c2s_expedition_reset{}, loading,
+                                         [this] { ShowAgain("成功重置，掌控者可再次派遣英杰前去北海平乱。"); });
 }

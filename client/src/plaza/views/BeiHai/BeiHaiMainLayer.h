@@ -14,7 +14,7 @@ private:
     void ShowDifficulties();
     void TouchDifficulty(std::int32_t difficulty);
     void ShowLayer(const BindOptions& options);
-    void ShowAgain();
+    void ShowAgain(const char* prompt = "");
     void ShowHeroes();
     void expeditionChallenge(std::int32_t hero_id, const std::string& hero = ""); // without a name, all of them
     void TellFight(const std::string& fight, const std::string& won);

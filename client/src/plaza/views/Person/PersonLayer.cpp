@@ -33,12 +33,12 @@ void PersonLayer::onEnter()
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect("sound/operation/Person/Enter.ogg");
     TiLiState = game.DataCoreHandle.Person.JudgeTiLi();
-    ShowLayer(Speak::Now, SelectIndex);
+    ShowLayer(SelectIndex);
 }
 
-void PersonLayer::ShowLayer(Speak IsSpeak, int IsSetItem)
+void PersonLayer::ShowLayer(int IsSetItem, const char* prompt)
 {
-    ShowMenu({.Num_W = 2, .Num_H = 10, .Is_Speek = IsSpeak, .IsSetItem = IsSetItem}, [this] {
+    ShowMenu({.Num_W = 2, .Num_H = 10, .IsSetItem = IsSetItem, .prompt = prompt}, [this] {
         constexpr std::int32_t sectLevel = 30;
         GlobalUserItem& role = game.GlobalUserItem;
         role.Power = game.DataCoreHandle.Heroes.GetTopTeamPower();
@@ -101,8 +101,7 @@ void PersonLayer::ShuRuNiCheng()
     AskNickname(*this, [this](const std::string& nickname) {
         const auto renamed = [this, nickname] {
             game.DataCoreHandle.Person.setNickname(nickname);
-            showToast(game, "修改成功");
-            ShowLayer(Speak::Append, SelectIndex);
+            ShowLayer(SelectIndex, "修改成功");
         };
         Request(c2s_modify_nickname{.nickname = nickname}, "正在更新数据，请稍后...",
                 {{ENUM::MESSAGECODE::ChangeNickeNameSuccess, renamed}});
@@ -116,7 +115,7 @@ void PersonLayer::TouchGender()
     AskToSpend(*this, question, {genderPill, 1}, [this] {
         const auto changed = [this] {
             constexpr int genderEntry = 2;
-            ShowLayer(Speak::Now, genderEntry);
+            ShowLayer(genderEntry);
             showToast(game, "性别转换成功，当前性别" + game.GlobalUserItem.sex);
         };
         Request(c2s_modify_gender{}, noWait, {{ENUM::MESSAGECODE::ModiyFly, changed}});

@@ -16,7 +16,7 @@ public:
     void onEnter() override;
 
 private:
-    void ShowLayer(Speak IsSpeak, int IsSetItem);
+    void ShowLayer(int IsSetItem, const char* prompt = "");
     std::string levelText() const;
     std::string TiLiText() const;
     std::int64_t GetAndUpdataString() const;
