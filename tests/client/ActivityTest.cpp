@@ -105,7 +105,7 @@ TEST_F(ActivityTest, OpensOnWhatAReminderIsAbout)
     EXPECT_EQ(firstWords<ActivityLayer>(ENUM::REWARDTYPE::DAILYCHARGE), "领取充值6元奖励");
     EXPECT_EQ(firstWords<ActivityLayer>(ENUM::REWARDTYPE::DAILYXSCOST), "领取消费10仙石奖励");
     EXPECT_TRUE(firstWords<TaskLayer>(104).starts_with(task(104).name));
-    EXPECT_TRUE(firstWords<PersonLayer>(8).starts_with("体力："));
+    EXPECT_TRUE(firstWords<PersonLayer>(PersonLayer::staminaEntry).starts_with("体力："));
 }
 
 } // namespace

@@ -36,9 +36,9 @@ void PersonLayer::onEnter()
     ShowLayer(SelectIndex);
 }
 
-void PersonLayer::ShowLayer(int IsSetItem, const char* prompt)
+void PersonLayer::ShowLayer(int entry, const char* prompt)
 {
-    ShowMenu({.Num_W = 2, .Num_H = 10, .IsSetItem = IsSetItem, .prompt = prompt}, [this] {
+    ShowMenu({.Num_W = 2, .Num_H = 10, .IsSetKey = entry, .prompt = prompt}, [this] {
         constexpr std::int32_t sectLevel = 30;
         GlobalUserItem& role = game.GlobalUserItem;
         role.Power = game.DataCoreHandle.Heroes.GetTopTeamPower();
@@ -46,13 +46,13 @@ void PersonLayer::ShowLayer(int IsSetItem, const char* prompt)
         return Menu{{},
                     {},
                     {FormatText("昵称：%s，上滑修改昵称", role.nickname), [this] { TouchNickname(); }},
-                    {FormatText("性别：%s，上滑转换性别", role.sex), [this] { TouchGender(); }},
+                    {FormatText("性别：%s，上滑转换性别", role.sex), [this] { TouchGender(); }, genderEntry},
                     {FormatText("编号：%s", role.id)},
                     When(yl::IosPayMent, {FormatText("VIP等级:%s", role.vip)}),
                     {FormatText("等级：%s", role.Lever)},
                     {levelText()},
                     {FormatText("最强小队战力：%s", role.Power)},
-                    {TiLiText(), [this] { TouchTiLi(); }},
+                    {TiLiText(), [this] { TouchTiLi(); }, staminaEntry},
                     {FormatText("气运：%s", role.QiYun)},
                     {FormatText("仙石：%s", role.XianShi)},
                     {FormatText("灵石：%s", role.LingShi)},
@@ -114,7 +114,6 @@ void PersonLayer::TouchGender()
     const std::string question = FormatText("转换性别需要消耗%s，可在仙石商城中的材料商店购买。", price);
     AskToSpend(*this, question, {genderPill, 1}, [this] {
         const auto changed = [this] {
-            constexpr int genderEntry = 2;
             ShowLayer(genderEntry);
             showToast(game, "性别转换成功，当前性别" + game.GlobalUserItem.sex);
         };

@@ -11,12 +11,13 @@ struct s2c_daily_vita_result;
 class PersonLayer final : public PlazaViewBase {
 public:
     // A reminder opens it on the entry that it is about.
-    explicit PersonLayer(Game& game, int SelectIndex = 1) : PlazaViewBase(game), SelectIndex(SelectIndex) {}
+    static constexpr int genderEntry = 1, staminaEntry = 2;
+    explicit PersonLayer(Game& game, int SelectIndex = 0) : PlazaViewBase(game), SelectIndex(SelectIndex) {}
 
     void onEnter() override;
 
 private:
-    void ShowLayer(int IsSetItem, const char* prompt = "");
+    void ShowLayer(int entry, const char* prompt = "");
     std::string levelText() const;
     std::string TiLiText() const;
     std::int64_t GetAndUpdataString() const;

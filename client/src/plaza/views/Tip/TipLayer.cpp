@@ -35,8 +35,6 @@ struct TipLayer::Goal {
 
 namespace {
 
-constexpr int staminaEntry = 8; // of his own role
-
 template <class Screen, auto... arguments>
 void open(TipLayer& list, const TipItem&)
 {
@@ -46,7 +44,7 @@ void open(TipLayer& list, const TipItem&)
 } // namespace
 
 const TipLayer::Goal TipLayer::goals[] = {
-    {TILI, open<PersonLayer, staminaEntry>},
+    {TILI, open<PersonLayer, PersonLayer::staminaEntry>},
     {VISIT, open<FindGodLayer>, TASK_AND_ACTIVE},
     {DRAWCARD, open<FindGodLayer, FindGodLayer::drawEntry>, TASK_AND_ACTIVE},
     {ENTERBATTLE, open<BattleFieldEventLayer>, TASK_AND_ACTIVE},

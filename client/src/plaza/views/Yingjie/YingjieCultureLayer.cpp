@@ -82,9 +82,7 @@ bool isFullyTrained(const HeroRecord& hero)
 void YingjieCultureLayer::onEnter()
 {
     YingjieViewBase::onEnter();
-    const bool canBreakThrough = Yingjie().boundry < ENUM::MAX_VALUE::HERO_BOUNDRY;
-    const int SelectIndex = first == Rank::Stars && canBreakThrough ? 2 : 1;
-    ShowMenu({.Num_H = 7, .IsSetItem = SelectIndex}, [this] {
+    ShowMenu({.Num_H = 7, .IsSetKey = first == Rank::Stars ? upStar.type : upBoundry.type}, [this] {
         const HeroRecord& hero = Yingjie();
         return Menu{
             {},
