@@ -4,9 +4,10 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 
-void RewardViewBase::ShowGoal(const RewardGoal& goal, const BindOptions& options)
+void RewardViewBase::ShowGoal(const RewardGoal& goal)
 {
-    ShowSubMenu(options, [this, goal] {
+    constexpr int claimEntry = 2;
+    ShowSubMenu({.IsSetItem = reminder ? claimEntry : 1}, [this, goal] {
         const RewardSteps steps = game.DataCoreHandle.ActivityData.Steps(goal.type);
         Menu entries{{FormatText(goal.header, steps.value)}};
         if (const RewardTier* next = steps.Claimable())

@@ -25,9 +25,8 @@ public:
 protected:
     const std::optional<std::int32_t> reminder;
 
-    // A menu with the next step if it can be claimed, and then all of them.
-    void ShowGoal(const RewardGoal& goal, const BindOptions& options = {});
-    static constexpr int claimEntry = 2;
+    // A menu with the next step if it can be claimed, on which a reminder opens it, and then all of them.
+    void ShowGoal(const RewardGoal& goal);
 
     // Claims the next of these steps. `success` tells what it has paid.
     template <class Reply, class Message>

@@ -34,7 +34,7 @@ void ActivityLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     if (reminder)
-        ShowGoal(reminder == charged.type ? charged : spent, {.IsSetItem = claimEntry});
+        ShowGoal(reminder == charged.type ? charged : spent);
     else
         ShowLayer();
 }

@@ -35,7 +35,7 @@ void CheckInLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     if (reminder)
-        ShowGoal(signedDays, {.IsSetItem = claimEntry});
+        ShowGoal(signedDays);
     else
         ShowLayer();
 }

@@ -21,10 +21,9 @@ void ChongZhiRewardLayer::onEnter()
 void ChongZhiRewardLayer::ShowLayer()
 {
     const RewardSteps steps = Steps();
-    const int next = steps.Next() ? 2 * (steps.progress + 1) : 1;
     const BindOptions options{.Num_H = 10,
                               .Is_Speek = steps.Next() ? Speak::Append : Speak::Silent,
-                              .IsSetItem = next,
+                              .IsSetKey = 2 * (steps.progress + 1),
                               .isTurnedForwards = true};
     ShowMenu(options, [this] {
         constexpr std::int32_t atLeast = 5;
