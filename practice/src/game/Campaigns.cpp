@@ -32,7 +32,7 @@ struct Stage {
 
 std::optional<Stage> findStage(const Player& player, std::int32_t id)
 {
-    const std::int32_t chapter_id = id / 100;
+    const std::int32_t chapter_id = ChapterOf(id);
     const prop_data::ChapterRow* chapter = player.tables.prop_chapter.find(chapter_id);
     const prop_data::StageRow* row = player.tables.prop_stage.find(chapter_id, id);
     if (!chapter || !row)
@@ -64,7 +64,7 @@ void count(Player& player, const Stage& stage, std::int32_t star)
     if (star <= 0)
         return;
     const std::int32_t next = GetNextStageId(stage.id);
-    if (player.tables.prop_stage.find(next / 100, next))
+    if (player.tables.prop_stage.find(ChapterOf(next), next))
         player.own.stages.try_emplace(next, s2c_battle_stage{.stage_id = next, .star = s2c_battle_stage::notFought});
 
     constexpr std::size_t goals[] = {5, 6}; // in active_state: the story's, then the fortune contest's
@@ -176,9 +176,10 @@ void sweepStage(Player& player, const Stage& stage)
 // All fights that are left of a chapter today.
 void sweepChapter(Player& player, std::int32_t chapter_id)
 {
+    const std::int32_t first = FirstStageOf(chapter_id);
     std::vector<std::int32_t> fights; // by stage
     std::int32_t stamina = 0;
-    for (std::int32_t id = chapter_id * 100 + 1; id <= chapter_id * 100 + stagesOfChapter; ++id) {
+    for (std::int32_t id = first; id < first + stagesOfChapter; ++id) {
         const std::optional<Stage> stage = findStage(player, id);
         if (!stage || (stage->passesLeft > 0 && !isMastered(player, id)))
             return player.refuse("三星通关后可扫荡");
@@ -201,7 +202,7 @@ void sweepChapter(Player& player, std::int32_t chapter_id)
     for (const auto& [id, num] : sums)
         result.reward.push_back({id, num});
     std::vector<s2c_battle_stage> progress;
-    for (std::int32_t id = chapter_id * 100 + 1; id <= chapter_id * 100 + stagesOfChapter; ++id)
+    for (std::int32_t id = first; id < first + stagesOfChapter; ++id)
         progress.push_back(player.own.stages[id]);
     result.refresh = player.refresh();
     player.send(progress);

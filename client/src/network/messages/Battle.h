@@ -43,6 +43,16 @@ constexpr std::int32_t CampaignOf(std::int32_t id)
     return id < 10 ? id : CampaignOf(id / 10);
 }
 
+// That of a stage is its chapter's, with two digits more.
+constexpr std::int32_t ChapterOf(std::int32_t stage_id)
+{
+    return stage_id / 100;
+}
+constexpr std::int32_t FirstStageOf(std::int32_t chapter_id)
+{
+    return chapter_id * 100 + 1;
+}
+
 struct s2c_battle_stage {
     static constexpr std::int32_t notFought = -1;
 

@@ -17,8 +17,6 @@
 
 namespace {
 
-constexpr std::int32_t stagesOfChapter = 100; // in their numbers; there are six
-
 std::string story(std::string_view path, std::int32_t id)
 {
     return fmt::format("{}{}.ogg", path, id);
@@ -29,8 +27,7 @@ std::string story(std::string_view path, std::int32_t id)
 std::int32_t GetNextStageId(std::int32_t stage_id)
 {
     constexpr std::int32_t last = 6;
-    const std::int32_t chapter = stage_id / stagesOfChapter;
-    return stage_id % stagesOfChapter < last ? stage_id + 1 : (chapter + 1) * stagesOfChapter + 1;
+    return stage_id % 100 < last ? stage_id + 1 : FirstStageOf(ChapterOf(stage_id) + 1);
 }
 
 bool hasHeroes(const FormationRecord& formation)
@@ -95,7 +92,7 @@ std::optional<s2c_battle_stage> BattleDataHandle::ProgressOf(std::int32_t stage_
     };
     const auto& chapters = game.GlobalUserItem.szCurList.prop_chapter.rows();
     const auto first = std::ranges::find_if(chapters, isOfCampaign);
-    if (first == chapters.end() || stage_id != first->first * stagesOfChapter + 1 ||
+    if (first == chapters.end() || stage_id != FirstStageOf(first->first) ||
         std::ranges::any_of(MyBattleData, isOfCampaign))
         return std::nullopt;
     return s2c_battle_stage{.stage_id = stage_id};
@@ -154,7 +151,7 @@ std::optional<ChapterRecord> BattleDataHandle::GetChapterByID(std::int32_t chapt
 
 std::optional<StageRecord> BattleDataHandle::GetStageByID(std::int32_t stage_id) const
 {
-    const std::optional<ChapterRecord> chapter = GetChapterByID(stage_id / stagesOfChapter);
+    const std::optional<ChapterRecord> chapter = GetChapterByID(ChapterOf(stage_id));
     const StageRecord* stage = chapter ? yl::TableFindByID(chapter->Checkpoint, stage_id) : nullptr;
     return stage ? std::optional(*stage) : std::nullopt;
 }

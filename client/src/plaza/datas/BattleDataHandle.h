@@ -36,7 +36,7 @@ inline constexpr std::int32_t vipWhoSweepsChapters = 9;
 
 // A checkpoint, and how far the player has come with it.
 struct StageRecord {
-    std::int32_t ID = 0; // its chapter's, with two digits more
+    std::int32_t ID = 0;
     std::string CheckpointName;
     std::int32_t LimitLevel = 0;
     std::int32_t CostBody = 0;      // stamina for a fight

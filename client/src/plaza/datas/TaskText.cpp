@@ -1,6 +1,7 @@
 #include "client/src/plaza/datas/TaskText.h"
 
 #include "client/src/common/Format.h"
+#include "client/src/network/messages/Battle.h"
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/prop_data/prop_chapter.h"
@@ -65,11 +66,10 @@ std::string inWords(Unit unit, std::int64_t value)
     }
 }
 
-std::string stageText(const std::string& description, std::int64_t stage_id, const szCurList& tables)
+std::string stageText(const std::string& description, std::int32_t stage_id, const szCurList& tables)
 {
-    const auto chapterId = static_cast<std::int32_t>(stage_id / 100);
-    const prop_data::ChapterRow* chapter = tables.prop_chapter.find(chapterId);
-    const prop_data::StageRow* stage = tables.prop_stage.find(chapterId, static_cast<std::int32_t>(stage_id));
+    const prop_data::ChapterRow* chapter = tables.prop_chapter.find(ChapterOf(stage_id));
+    const prop_data::StageRow* stage = tables.prop_stage.find(ChapterOf(stage_id), stage_id);
     if (!chapter || !stage)
         return FormatText(description, "暂未开放", "");
     return FormatText(description, chapter->chapter_name, stage->stage_name);
@@ -83,7 +83,7 @@ void setTaskTexts(TaskItem& task, std::int64_t value, std::int64_t reach, const 
     if (kind == kinds.end())
         return;
     if (kind->unit == Unit::Stage) {
-        task.NewDescription = stageText(task.description, reach, tables);
+        task.NewDescription = stageText(task.description, static_cast<std::int32_t>(reach), tables);
         return;
     }
     task.ProgressString = FormatText(kind->progress, inWords(kind->unit, value), value % 100);

@@ -85,7 +85,7 @@ Menu CheckpointDetailLayer::Entries()
 Menu CheckpointDetailLayer::Enemies() const
 {
     const szCurList& tables = game.GlobalUserItem.szCurList;
-    const prop_data::StageRow* stage = tables.prop_stage.find(CheckpointID / 100, CheckpointID);
+    const prop_data::StageRow* stage = tables.prop_stage.find(ChapterOf(CheckpointID), CheckpointID);
     if (!stage)
         return {};
     Menu waves;
@@ -142,8 +142,8 @@ void CheckpointDetailLayer::TouchSweepAll()
         times = std::min(times, game.GlobalUserItem.TiLi.cur / stage.CostBody);
     AskToConfirm(*this, FormatText("扫荡%d次，消耗体力%d", times, times * stage.CostBody), [this, times] {
         // The passes are counted here, one by one, so that the result is that of no single checkpoint.
-        const std::int32_t chapter_id = CheckpointID / 100;
-        oneKeyMopup(times, {.opening = CampaignBattle(chapter_id), .end = {.star = s2c_battle_end::swept}});
+        oneKeyMopup(times,
+                    {.opening = CampaignBattle(ChapterOf(CheckpointID)), .end = {.star = s2c_battle_end::swept}});
     });
 }
 

@@ -26,7 +26,7 @@ void CheckpointLayer::onEnter()
     PlazaViewBase::onEnter();
     constexpr std::int32_t firstFight = 3; // the guide, which lasts beyond the victory
     if (game.GuideHandle.GuideId == firstFight)
-        game.DataCoreHandle.Battles.LastChosen[list] = list * 100 + 1;
+        game.DataCoreHandle.Battles.LastChosen[list] = FirstStageOf(list);
     const ChapterRecord chapter = Chapter();
     const bool isNew = std::ranges::all_of(
         chapter.Checkpoint, [](const StageRecord& stage) { return stage.CurStar == s2c_battle_stage::notFought; });

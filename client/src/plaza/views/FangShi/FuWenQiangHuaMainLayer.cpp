@@ -149,12 +149,12 @@ void FuWenQiangHuaMainLayer::TouchStrengthen(const Stone& stone)
     if (!HasEnough(game, {stone.item, 1}))
         return;
     const RuneRecord& rune = *FuWenItem();
-    const auto choose = [this, &stone, id = rune.ID] {
-        Open<FuWenBanLayer>(id, stone, [this](const c2s_rune_strengthen& step) { Strengthen(step); });
-    };
     if (!ProtectionAt(rune.TrueLever))
         return AskToSpend(*this, StrengthenQuestion(stone, rune.TrueLever), {stone.item, 1},
                           [this, &stone, id = rune.ID] { Strengthen({.type = stone.type, .rune_id = id}); });
+    const auto choose = [this, &stone, id = rune.ID] {
+        Open<FuWenBanLayer>(id, stone, [this](const c2s_rune_strengthen& step) { Strengthen(step); });
+    };
     if (!IsShortOfEssence(game, rune))
         return choose();
     AskToConfirm(*this, FormatText("你的%s不足10份，强化失败有几率掉落符文等级，确认继续强化吗？", EssenceName(type)),
