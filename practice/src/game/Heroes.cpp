@@ -200,9 +200,9 @@ void exchangeLives(Player& player, Hero& hero, const c2s_improve_hero& request)
         std::swap(hero.*own, other.*own);
 }
 
-// Souls: bit 0 is the open layer, seven more its palaces, and the rest how many layers are complete.
+// Souls
 
-constexpr std::int32_t layer = 256;
+constexpr std::int32_t layer = Hero::soulLayer;
 
 bool isReadyForSouls(const Hero& hero)
 {

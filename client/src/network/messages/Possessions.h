@@ -46,7 +46,10 @@ struct s2c_role_hero {
     std::array<std::int32_t, 3> fabao_grade{};
     std::array<std::int32_t, 3> fabao_lingqi{};
     std::array<std::int32_t, 3> fabao_lv{};
+    // The state of each soul: the open layer in bit 0, its palaces in the next seven, and above them how many layers
+    // are complete.
     std::array<std::int32_t, 3> sprite_lv{};
+    static constexpr std::int32_t soulLayer = 256;
     std::int32_t horse_blood = 0;
     std::int32_t horse_lv = 0;
     std::int32_t yuanqi = 0;

@@ -16,13 +16,11 @@
 
 namespace {
 
-// The state of a soul is packed into one number: the open layer in bit 0, its palaces in the next seven, and above them
-// how many layers are complete.
 void unpackSouls(HeroRecord& hero, const std::array<std::int32_t, 3>& sprite_lv)
 {
     for (std::size_t soul = 0; soul < sprite_lv.size(); ++soul) {
         const auto word = static_cast<std::uint32_t>(sprite_lv[soul]);
-        hero.ShenHun_lv[soul] = static_cast<std::int32_t>(word / 256);
+        hero.ShenHun_lv[soul] = static_cast<std::int32_t>(word / s2c_role_hero::soulLayer);
         hero.CurOpen[soul] = word % 2;
         for (std::size_t palace = 0; palace < hero.CurLever[soul].size(); ++palace)
             hero.CurLever[soul][palace] = word >> (palace + 1) & 1U;

@@ -30,7 +30,8 @@ HeroRecord strengthen(const Tables& tables, const prop_data::HeroRow& config, co
     hero.CurFaBaoId = config.fabao.at(worn);
     hero.FaBaoList = {{.ID = hero.CurFaBaoId, .Lever = row.fabao_lv.at(worn)}};
     std::array<std::int32_t, 3> soulLayers{};
-    std::ranges::transform(row.sprite_lv, soulLayers.begin(), [](std::int32_t soul) { return soul / 256; });
+    std::ranges::transform(row.sprite_lv, soulLayers.begin(),
+                           [](std::int32_t soul) { return soul / s2c_role_hero::soulLayer; });
     hero.allShenHunAdd = HeroAttributes::GetAllAdd(soulLayers);
 
     std::vector<AttributeSet> equipment;
