@@ -6,11 +6,6 @@
 namespace {
 
 using namespace practice;
-using ::testing::AllOf;
-using ::testing::Contains;
-using ::testing::ElementsAre;
-using ::testing::HasSubstr;
-using ::testing::StartsWith;
 
 constexpr std::int32_t easy = 100101, next = 100504, tooHard = 101501;
 

@@ -6,11 +6,6 @@
 namespace {
 
 using namespace practice;
-using ::testing::AllOf;
-using ::testing::Contains;
-using ::testing::ElementsAre;
-using ::testing::HasSubstr;
-using ::testing::StartsWith;
 
 using EventsTest = PlayerTest;
 

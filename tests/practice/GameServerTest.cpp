@@ -5,12 +5,6 @@
 namespace {
 
 using namespace practice;
-using ::testing::AllOf;
-using ::testing::Contains;
-using ::testing::ElementsAre;
-using ::testing::HasSubstr;
-using ::testing::SizeIs;
-using ::testing::StartsWith;
 
 TEST_F(GameServerTest, LetsInWhoHasTheToken)
 {

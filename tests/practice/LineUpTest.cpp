@@ -4,8 +4,6 @@
 namespace {
 
 using namespace practice;
-using ::testing::ElementsAre;
-using ::testing::HasSubstr;
 
 TEST_F(PlayerTest, KeepsTheLineUpsThatThePlayerCanSend)
 {

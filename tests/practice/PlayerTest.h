@@ -9,6 +9,13 @@
 
 namespace practice {
 
+using ::testing::AllOf;
+using ::testing::Contains;
+using ::testing::ElementsAre;
+using ::testing::HasSubstr;
+using ::testing::SizeIs;
+using ::testing::StartsWith;
+
 // A client that only asks, and reads what comes back.
 class Client final : public Connection {
 public:

@@ -8,10 +8,6 @@
 namespace {
 
 using namespace practice;
-using ::testing::Contains;
-using ::testing::ElementsAre;
-using ::testing::HasSubstr;
-using ::testing::StartsWith;
 
 using RunesTest = PlayerTest;
 

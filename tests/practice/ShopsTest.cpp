@@ -4,9 +4,6 @@
 namespace {
 
 using namespace practice;
-using ::testing::Contains;
-using ::testing::ElementsAre;
-using ::testing::HasSubstr;
 
 TEST_F(PlayerTest, SellsWithinTheLimits)
 {
