@@ -20,8 +20,7 @@ void playEffectCallFunc(Node& parent, const std::string& wavePath, std::function
 {
     Game& game = parent.game;
     parent.addChild(std::make_unique<PlayingAndWaiting>(
-        game, PlayingAndWaiting::Wait{
-                  .wavePath = wavePath, .isSound = true, .callback = std::move(callback), .canAbort = canAbort}));
+        game, PlayingAndWaiting::Wait{.wavePath = wavePath, .callback = std::move(callback), .canAbort = canAbort}));
 }
 
 void speakCallFunc(Node& parent, const std::string& text, std::function<void()> callback, Abort canAbort)
@@ -63,7 +62,7 @@ void PlayingAndWaiting::onEnter()
         above->requireKeyEvent();
         hasHushedQuestion = true;
     }
-    if (wait.isSound)
+    if (wait.isSound())
         startSound();
     else
         startSpeech();
@@ -153,7 +152,7 @@ bool PlayingAndWaiting::takesGesture(Gesture event, double x, double y, int fing
 
 void PlayingAndWaiting::end()
 {
-    if (wait.isSound)
+    if (wait.isSound())
         game.SoundEngine.stopEffects(effectID);
     else
         game.SpeecherEngine.stop_sync();
@@ -166,6 +165,6 @@ void PlayingAndWaiting::draw(platform::Canvas& canvas) const
     const platform::Rectangle strip{0, 0, screen.width, 100};
     canvas.fill(screen, {0, 0, 0});
     canvas.text(strip, Text_Tips, 38, {255, 255, 0});
-    if (!wait.isSound)
+    if (!wait.isSound())
         canvas.text({0, strip.height, screen.width, screen.height - strip.height}, wait.text, 80, {255, 255, 255});
 }

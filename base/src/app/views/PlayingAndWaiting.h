@@ -16,9 +16,10 @@ public:
     struct Wait {
         std::string wavePath; // either this
         std::string text;     // or this; of both, the text comes while the sound rings out
-        bool isSound = false;
         std::function<void()> callback;
         Abort canAbort = Abort::No;
+
+        bool isSound() const { return !wavePath.empty(); }
     };
 
     PlayingAndWaiting(Game& game, Wait wait) : ViewBase(game), wait(std::move(wait)) {}

@@ -109,7 +109,7 @@ inline constexpr std::string_view DongtianExtraMailStartDay = "2023-09-29";
 inline constexpr std::int32_t DongtianExtraMailItemId = 2338;
 } // namespace ActivityConfig
 
-// Line-ups. 9998 is taken: the store uses it for a line-up that it hands back instead of keeping it.
+// Line-ups. 9998 is taken: it stands for one of the sect war, which is not kept.
 namespace ARRAYTYPE {
 inline constexpr std::int32_t ALL = 0;
 inline constexpr std::int32_t JUQING = 1;

@@ -45,7 +45,7 @@ std::string drawText(const XunXianDataHandle& state)
 }
 
 // The card's realm can be heard before its name.
-std::string_view drawSound(const prop_data::ItemRow& card)
+std::string drawSound(const prop_data::ItemRow& card)
 {
     constexpr std::int32_t better = 6, best = 7;
     return card.level == best     ? "sound/operation/XunXian/DrawCardBest.ogg"
@@ -138,7 +138,7 @@ void FindGodLayer::ShowCard(std::int32_t card_id)
 {
     const prop_data::ItemRow& card = *game.GlobalUserItem.szCurList.prop_item.find(card_id);
     const std::string text = FormatText("本次抽卡你获得了：%s%s", yl::transferBoundry(card.level), card.name);
-    playEffectCallFunc(*this, std::string(drawSound(card)), [this, text] { speakCallFunc(*this, text); });
+    playEffectCallFunc(*this, drawSound(card), [this, text] { speakCallFunc(*this, text); });
 }
 
 void FindGodLayer::ShowCards(const std::vector<std::int32_t>& cards, std::size_t next)
@@ -149,6 +149,5 @@ void FindGodLayer::ShowCards(const std::vector<std::int32_t>& cards, std::size_t
     if (next + 1 < std::min(cards.size(), most))
         goOn = [this, cards, next] { ShowCards(cards, next + 1); };
     addChild(std::make_unique<PlayingAndWaiting>(
-        game, PlayingAndWaiting::Wait{
-                  .wavePath = std::string(drawSound(card)), .text = card.name, .isSound = true, .callback = goOn}));
+        game, PlayingAndWaiting::Wait{.wavePath = drawSound(card), .text = card.name, .callback = goOn}));
 }
