@@ -44,6 +44,8 @@ TEST(Gestures, AreToldByTimesAndDistances)
              "touch 1 2 \n wait 0.4 \n lift \n wait 0.9 \n !> log",
              "touch 1 2 \n wait 0.2 \n touch 8 8 1 \n lift \n wait 0.1 \n > log SignleClick 1,2 x2",
              "touch 1 2 \n touch 8 8 1 \n lift 1 \n lift 1 99 \n > log SlidedUp 1,99 x2",
+             "touch 9 9 \n touch 20 9 1 \n lift 99 9 1 \n !> log \n lift 5 9 \n > log SlidedLeft 5,9 x2",
+             "touch 9 9 \n cancel \n wait 0.9 \n !> log",
              "touch 1 2 \n lift \n touch 1 2 \n lift 99 2 \n > log SlidedRight \n wait 0.9 \n !> log",
              "tap 3 \n > log SignleClick 375,667 x3 \n !> log",
              "doubletap @1,2 \n > log DoubleClick 1,2 x1 \n !> log",

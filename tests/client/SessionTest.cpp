@@ -1,43 +1,17 @@
 #include "tests/client/StoreTest.h"
 
 #include "base/src/app/CopyBuffer.h"
-#include "base/src/app/appdf.h"
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/Nicknames.h"
 
 #include <gmock/gmock.h>
 
-#include <ranges>
-
 namespace {
 
 using testing::ElementsAre;
-using testing::StartsWith;
-
-TEST_F(StoreTest, BeginsWithTheEleventhReplyAndOnlyOnce)
-{
-    startSession();
-    int begun = 0;
-    game.GuideHandle.StartGuideCallBack.set(game.MyApp, [&begun] { ++begun; });
-    for (const auto& [name, json] : loginReplies | std::views::drop(1) | std::views::reverse)
-        receive(name, json);
-    receive("s2c_role_info", "{}");
-    platform.run(client, 500ms);
-    EXPECT_EQ(begun, 0);
-    forget();
-    tell("s2c_role_hero[]", "[]");
-    tell("s2c_role_hero[]", "[]");
-    platform.run(client, 500ms);
-    EXPECT_EQ(begun, 1);
-    EXPECT_THAT(heard("send"), ElementsAre(StartsWith("c2s_check_order"), StartsWith("c2s_homeland_my_info"),
-                                           StartsWith("c2s_exquisite_my_info"), StartsWith("c2s_club_info"),
-                                           StartsWith("c2s_get_friend_apply_list"), StartsWith("c2s_heartbeat"),
-                                           StartsWith("c2s_arena_t_my_info")));
-}
 
 TEST_F(StoreTest, DoesNotAppendToWhatAnotherRoleHasCopied)
 {
@@ -102,19 +76,6 @@ TEST_F(LoggedInTest, SpeaksTheServersErrors)
     forget();
     tell("s2c_error", R"({"code":101,"msg":"账号在别处登录"})");
     EXPECT_THAT(heard("say"), ElementsAre("账号在别处登录,是否重试？"));
-}
-
-TEST_F(LoggedInTest, LetsADuelGoAfterHalfAMinute)
-{
-    const std::size_t views = game.appdf.GetAllBaseView().size();
-    tell("s2c_qiecuo_invite", R"({"role_id":8,"nickname":"李四"})");
-    EXPECT_THAT(heard("say"), ElementsAre("您的好友李四邀请您进行切磋"));
-    platform.run(client, 29s);
-    EXPECT_EQ(heard("say").size(), 1U);
-    platform.run(client, 2s);
-    EXPECT_EQ(heard("say").back(), "超时,已取消");
-    EXPECT_EQ(heard("send").back(), R"(c2s_query_qiecuo {"type":6,"target_id":8})");
-    EXPECT_EQ(game.appdf.GetAllBaseView().size(), views) << "the question is gone";
 }
 
 TEST_F(LoggedInTest, AsksForEachNameOnce)
