@@ -38,13 +38,11 @@ void PlazaViewBase::reachEnd(int cell)
     SetItemSel(GetItemSelByID(cell));
 }
 
-void PlazaViewBase::await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer,
-                          ResultCodes codes, std::function<bool()> hasCome, std::function<void()> refused)
+void PlazaViewBase::await(std::string_view wait, Requests::Request request)
 {
-    const bool isCovering = wait != noWait;
-    game.NetMgr.requests.await(
-        {*this, isCovering, reply, std::move(answer), std::move(codes), std::move(hasCome), std::move(refused)});
-    if (isCovering)
+    request.isCovering = wait != noWait;
+    game.NetMgr.requests.await(std::move(request));
+    if (wait != noWait)
         showPopWait(wait);
 }
 

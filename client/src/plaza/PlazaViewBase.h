@@ -18,15 +18,14 @@ public:
     // changes are none of his doing. Or it says whether this was the reply. A refusal is told by the store, and ends
     // the request; `refused` may go on then.
     template <class Reply, class Message, class Answer>
-    void Request(const Message& message, std::string_view wait, Answer answer, ResultCodes codes = {},
-                 std::function<void()> refused = {})
+    void Request(const Message& message, std::string_view wait, Answer answer, std::function<void()> refused = {})
     {
-        Await<Reply>(wait, std::move(answer), std::move(codes), std::move(refused));
+        Await<Reply>(wait, std::move(answer), std::move(refused));
         game.NetMgr.send(message);
     }
     // A further answer to the same message.
     template <class Reply, class Answer>
-    void Await(std::string_view wait, Answer answer, ResultCodes codes = {}, std::function<void()> refused = {})
+    void Await(std::string_view wait, Answer answer, std::function<void()> refused = {})
     {
         const auto hear = [ this, answer = std::move(answer) ](
             const auto&... reply) requires std::invocable<const Answer&, decltype(reply)...>
@@ -37,14 +36,16 @@ public:
             else
                 return answer(reply...);
         };
-        await(wait, &NetData::message<Reply>(), MessageHandlers::handlerOf<Reply>(hear), std::move(codes), {},
-              std::move(refused));
+        await(wait, {.screen = *this,
+                     .reply = &NetData::message<Reply>(),
+                     .answer = MessageHandlers::handlerOf<Reply>(hear),
+                     .refused = std::move(refused)});
     }
     // The same, where the server answers with a result code alone.
     template <class Message>
     void Request(const Message& message, std::string_view wait, ResultCodes codes)
     {
-        await(wait, nullptr, {}, std::move(codes));
+        await(wait, {.screen = *this, .codes = std::move(codes)});
         game.NetMgr.send(message);
     }
     // The same, where the server answers with nothing but the change itself, in whatever message it comes. `hasCome`
@@ -57,7 +58,7 @@ public:
             answer();
             return true;
         };
-        await(wait, nullptr, hear, {}, std::move(hasCome), std::move(refused));
+        await(wait, {.screen = *this, .answer = hear, .hasCome = std::move(hasCome), .refused = std::move(refused)});
         game.NetMgr.send(message);
     }
     static constexpr std::string_view noWait{}; // the player may go on meanwhile
@@ -91,6 +92,5 @@ protected:
 private:
     std::string music;
 
-    void await(std::string_view wait, const MessageType* reply, MessageHandlers::Handler answer, ResultCodes codes,
-               std::function<bool()> hasCome = {}, std::function<void()> refused = {});
+    void await(std::string_view wait, Requests::Request request);
 };

@@ -48,10 +48,8 @@ void BattleResultLayer::AskForRank()
         result.rank = own.rank;
         TellEntry();
     };
-    const auto ask = [=, this] {
-        Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, refreshing, tell, {}, refused);
-    };
-    Request<s2c_battle_rank_list>(c2s_battle_rank_list{}, refreshing, ask, {}, refused);
+    const auto ask = [=, this] { Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, refreshing, tell, refused); };
+    Request<s2c_battle_rank_list>(c2s_battle_rank_list{}, refreshing, ask, refused);
 }
 
 void BattleResultLayer::onPlayBattleEndEffect()
