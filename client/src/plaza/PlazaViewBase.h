@@ -15,8 +15,8 @@ public:
 
     // Asks the server for something, and covers the screen until the answer has come. By then the store has kept what
     // it tells. An answer may give a text, the success of a change: the player hears it once it is not empty, and other
-    // changes are none of his doing. Or it says whether this was the reply. A refusal is told by the store, and ends
-    // the request; `refused` may go on then.
+    // changes are none of his doing. It may also say whether this was the reply. A refusal is told by the store, and
+    // ends the request; `refused` may go on then.
     template <class Reply, class Message, class Answer>
     void Request(const Message& message, std::string_view wait, Answer answer, std::function<void()> refused = {})
     {

@@ -1,11 +1,10 @@
 #include "client/src/plaza/datas/BagDataHandle.h"
 
 #include "client/src/network/messages/Possessions.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/RefreshRecord.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/plaza/models/yl/Lookup.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/prop_data/prop_item.h"
 #include "client/src/prop_data/prop_item_effect.h"

@@ -1,7 +1,5 @@
 #include "client/src/plaza/datas/FriendDataHandle.h"
 
-#include "client/src/plaza/models/DataCoreHandle.h"
-
 FriendDataHandle::FriendDataHandle(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_friend_apply_list>([this](const Received<s2c_friend_apply_list>& rows) {

@@ -2,7 +2,6 @@
 
 #include "client/src/common/JsonText.h"
 #include "client/src/network/messages/Homeland.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/prop_data/prop_farm.h"
 #include "platform/Platform.h"

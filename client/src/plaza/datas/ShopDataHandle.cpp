@@ -2,7 +2,6 @@
 
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Shop.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/yl/Calendar.h"

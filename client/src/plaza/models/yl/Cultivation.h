@@ -1,7 +1,6 @@
 #pragma once
 
 #include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Lookup.h"
 #include "client/src/prop_data/prop_hero_improve.h"
 #include "client/src/prop_data/szCurList.h"
 

@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/Rank/RankLayer.h"
 
 #include "base/src/app/SoundEngine.h"
-#include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/datas/RankData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"

@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/Rank/RankPagesLayer.h"
 
 #include "base/src/app/SpeecherEngine.h"
-#include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/datas/RankData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 

@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/Shop/AskHowToPay.h"
 
-#include "base/src/app/appdf.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "client/src/common/Format.h"
 #include "client/src/network/messages/Shop.h"

@@ -3,7 +3,6 @@
 #include "base/src/app/CopyBuffer.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
-#include "base/src/app/appdf.h"
 #include "client/src/common/Format.h"
 #include "platform/Platform.h"
 #include "platform/Storage.h"
