@@ -37,12 +37,12 @@
 
 using namespace ENUM;
 
-// A door of the main menu. One without a screen is still to be built, and is not listed.
+// A door of the main menu. Those that are still to be built are not here.
 struct ClientScene::Entry {
     const char* name;
     bool (*isOpen)(const Game& game);
-    ViewBase* (*open)(ClientScene& hub) = nullptr; // null if there is nothing to show
-    std::int32_t depends = REQ_TYPE::Null;         // asked for when the screen has closed
+    ViewBase* (*open)(ClientScene& hub);   // null if there is nothing to show
+    std::int32_t depends = REQ_TYPE::Null; // asked for when the screen has closed
 };
 
 namespace {
@@ -82,12 +82,6 @@ ViewBase* openHeroes(ClientScene& hub)
     return nullptr;
 }
 
-// Game masters, and testers.
-bool isManager(const Game& game)
-{
-    return game.appdf.ISTEST;
-}
-
 } // namespace
 
 // In the order in which the player hears them.
@@ -102,12 +96,10 @@ const ClientScene::Entry ClientScene::entries[] = {
     {"战场", fromGuide<2>, open<BattleFieldEventLayer>, REQ_TYPE::TASK_AND_ACTIVE},
     {"功能", fromGuide<33>, open<FunctionsEventLayer>},
     {"活动", fromGuideExcept28<22>, open<ActivityEventLayer>},
-    {"社交", fromGuide<33>},
     {"排行", hasRanks, open<RankLayer>},
     {"商城", fromGuideExcept28<17>, open<ShopLayer>, REQ_TYPE::ACTIVE},
     {"系统", fromGuide<1>,
      [](ClientScene& hub) -> ViewBase* { return &hub.Open<SystemLayer>([&hub] { hub.ExitClient(); }); }},
-    {"管理", isManager},
 };
 
 void ClientScene::onEnter()
@@ -168,10 +160,10 @@ void ClientScene::ShowLayer()
     ShowMenu({.Num_W = 3, .Num_H = 7}, [this] {
         Menu menu(3); // the first row stays empty
         for (const Entry& entry : entries) {
-            if (entry.open && entry.isOpen(game))
+            if (entry.isOpen(game))
                 menu.push_back({entry.name, [this, &entry] { TouchEntry(entry); }});
         }
-        if (isManager(game))
+        if (game.appdf.ISTEST)
             menu.push_back({yl::getClockText(game.DataCoreHandle.time())});
         return menu;
     });
