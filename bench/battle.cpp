@@ -7,7 +7,7 @@
 #include "bench/Login.h"
 #include "platform/desktop/Host.h"
 #include "practice/src/Server.h"
-#include "tests/desktop/TestFolder.h"
+#include "tests/TestFolder.h"
 
 #include <cstdio>
 #include <fstream>

@@ -5,7 +5,7 @@
 #include "client/src/Client.h"
 #include "platform/Speecher.h"
 #include "platform/desktop/Host.h"
-#include "tests/desktop/TestFolder.h"
+#include "tests/TestFolder.h"
 
 #include <fmt/format.h>
 

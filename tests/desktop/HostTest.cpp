@@ -1,6 +1,6 @@
 #include "platform/desktop/Host.h"
 #include "platform/App.h"
-#include "tests/desktop/TestFolder.h"
+#include "tests/TestFolder.h"
 
 #include <SDL.h>
 #include <fmt/format.h>

@@ -2,7 +2,7 @@
 #include "platform/desktop/CurlHttp.h"
 #include "platform/desktop/DiskFiles.h"
 #include "practice/src/Server.h"
-#include "tests/desktop/TestFolder.h"
+#include "tests/TestFolder.h"
 
 #include <boost/asio.hpp>
 #include <boost/asio/ssl.hpp>

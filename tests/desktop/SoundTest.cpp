@@ -3,7 +3,7 @@
 #include "platform/desktop/Mixer.h"
 #include "platform/desktop/SoundCard.h"
 #include "platform/scripted/Files.h"
-#include "tests/desktop/TestFolder.h"
+#include "tests/TestFolder.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -3,7 +3,7 @@
 #include "platform/desktop/JsonUserDefault.h"
 #include "platform/desktop/Options.h"
 #include "platform/desktop/SecretService.h"
-#include "tests/desktop/TestFolder.h"
+#include "tests/TestFolder.h"
 
 #include <gtest/gtest.h>
 

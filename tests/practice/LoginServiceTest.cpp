@@ -1,5 +1,5 @@
 #include "practice/src/LoginService.h"
-#include "tests/desktop/TestFolder.h"
+#include "tests/TestFolder.h"
 
 #include <gtest/gtest.h>
 

@@ -2,7 +2,7 @@
 
 #include "client/src/network/MessageJson.h"
 #include "platform/scripted/Clock.h"
-#include "tests/desktop/TestFolder.h"
+#include "tests/TestFolder.h"
 #include "tests/practice/Evening.h"
 
 #include <gmock/gmock.h>

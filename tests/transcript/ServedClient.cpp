@@ -2,7 +2,7 @@
 
 #include "platform/scripted/Text.h"
 #include "practice/src/Random.h"
-#include "tests/desktop/TestFolder.h"
+#include "tests/TestFolder.h"
 
 #include <optional>
 #include <utility>
