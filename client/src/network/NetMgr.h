@@ -14,8 +14,8 @@
 
 // The client's one connection to the game server. What is sent waits until the connection is open; what comes is handed
 // out one message at a time, first to the handler of its name and channel, then to the observer of everything, and last
-// to the screen whose request it answers. A lost connection is told to the player, who can go back to the login with
-// one slide.
+// to the screens that listen for it or asked for it. A lost connection is told to the player, who can go back to the
+// login with one slide.
 class NetMgr {
 public:
     using Binding = MessageHandlers::Binding;

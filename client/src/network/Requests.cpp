@@ -15,11 +15,26 @@ void Requests::await(Request request)
     open.push_back(std::move(request));
 }
 
+void Requests::listen(const ViewBase& screen, const MessageType& type, MessageHandlers::Handler handler)
+{
+    unasked[&type].set(screen, std::move(handler));
+}
+
+void Requests::listen(const ViewBase& screen, ResultCodes codes)
+{
+    for (auto& [code, function] : codes)
+        unaskedCodes[code].set(screen, std::move(function));
+}
+
 void Requests::hear(const NetMessage& message)
 {
+    if (const auto heard = unasked.find(&message.body.type); heard != unasked.end())
+        heard->second(message);
     const auto error = message.as<s2c_error>();
     const auto code = error && !error->empty() ? std::optional(error->front().code) : std::nullopt;
     if (answer(message, code) || !code)
+        return;
+    if (const auto heard = unaskedCodes.find(*code); heard != unaskedCodes.end() && heard->second())
         return;
     for (const Request& request : end()) {
         if (request.screen && request.refused)

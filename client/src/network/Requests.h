@@ -1,13 +1,15 @@
 #pragma once
 
+#include "base/src/packages/mvc/Slot.h"
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/network/MessageHandlers.h"
 
-// What a screen does when the server answers with one of these result codes.
+// What a screen does at one of these result codes.
 using ResultCodes = std::map<std::int32_t, std::function<void()>>;
 
 // What the screens have asked the server for and not been told yet. Each of them is answered once. A refusal, or a
-// result that nobody awaits, ends them all, for the server does not say what it refuses.
+// result that nobody awaits, ends them all, for the server does not say what it refuses. Some screens also hear what
+// comes unasked.
 class Requests {
 public:
     struct Request {
@@ -22,6 +24,8 @@ public:
 
     // In place of an answer of the same kind for which the screen no longer waits.
     void await(Request request);
+    void listen(const ViewBase& screen, const MessageType& type, MessageHandlers::Handler handler);
+    void listen(const ViewBase& screen, ResultCodes codes);
     void hear(const NetMessage& message);
     std::vector<Request> end();
 
@@ -30,4 +34,6 @@ private:
     static bool isAnswered(const Request& request, const NetMessage& message, std::optional<std::int32_t> code);
 
     std::vector<Request> open; // in the order in which they were sent
+    std::map<const MessageType*, Slot<const NetMessage&>> unasked;
+    std::map<std::int32_t, Slot<>> unaskedCodes;
 };

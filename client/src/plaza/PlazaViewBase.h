@@ -63,19 +63,28 @@ public:
     }
     static constexpr std::string_view noWait{}; // the player may go on meanwhile
 
+    // Hears every such message, after the store, until this screen leaves or one over it listens instead.
+    template <class Message, class Function>
+    void Hear(Function function)
+    {
+        game.NetMgr.requests.listen(*this, NetData::message<Message>(),
+                                    MessageHandlers::handlerOf<Message>(std::move(function)));
+    }
+    // The same with result codes that answer no request.
+    void Hear(ResultCodes codes) { game.NetMgr.requests.listen(*this, std::move(codes)); }
+    // The same with what the client itself tells through a slot.
+    template <class Screen, class... Arguments>
+    void Listen(Slot<Arguments...>& slot, void (Screen::*handler)(Arguments...))
+    {
+        slot.set(*this, std::bind_front(handler, static_cast<Screen*>(this)));
+    }
+
     // Tells what has come of the player's own doing, if there is something to tell. If the screen has closed with it,
     // he also hears where he is now.
     bool TellResult(const std::string& text);
 
     // Goes on until this screen closes. Then the player hears the music of the screen that he comes back to.
     void PlayMusic(const std::string& file);
-
-    // Hears through a slot until this screen leaves, or one over it listens instead.
-    template <class Screen, class... Arguments>
-    void Listen(Slot<Arguments...>& slot, void (Screen::*handler)(Arguments...))
-    {
-        slot.set(*this, std::bind_front(handler, static_cast<Screen*>(this)));
-    }
 
     // The tutorial has no say in what the server has opened by itself, nor in what lies on it.
     virtual bool isTaught() const;

@@ -2,8 +2,7 @@
 
 #include "base/src/packages/mvc/Node.h"
 
-// Through a slot a screen hears of what no message tells it. The screen that set it last hears; once that has left, the
-// one before.
+// What one screen hears at a time: the one that set it last, and once that has left, the one before.
 template <class... Arguments>
 class Slot {
 public:
@@ -15,13 +14,15 @@ public:
         listeners.push_back({listener.presence(), std::move(function)});
     }
     void clear() { listeners.clear(); }
-    void operator()(Arguments... arguments)
+    // False when nobody listens.
+    bool operator()(Arguments... arguments)
     {
         forgetThoseWhoLeft();
         if (listeners.empty())
-            return;
+            return false;
         const Function function = listeners.back().function; // it may replace itself
         function(arguments...);
+        return true;
     }
 
 private:

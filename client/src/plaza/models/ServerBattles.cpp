@@ -14,18 +14,9 @@ ServerBattles::ServerBattles(Store& store) : StoreSubject(store), pushes(store.P
         if (!pushes.IsAwaitingLogin())
             BeginSession();
     });
-    store.Pushes.Keep<s2c_battle_info>([this](const Received<s2c_battle_info>& steps) { BattleInfoCallBack(steps); });
     store.Pushes.Keep<s2c_role_attr>([this](const s2c_role_attr& hero) {
         showToast(game, FormatText("物攻 ： %s， 物防： %s， 法攻： %s， 法防：%s， 速度： %s", hero.atkP, hero.defP,
                                    hero.atkM, hero.defM, hero.speed));
-    });
-    store.Pushes.Keep<s2c_battle_end_story>([this] { EndStoryCallBack(); });
-    store.Pushes.Keep<s2c_battle_end>([this](const s2c_battle_end& end) {
-        if (end.star != s2c_battle_end::swept) // that answers the screen that sweeps, even while he is in a duel
-            BattleEndCallBack(end);
-    });
-    store.Pushes.Keep<s2c_battle_end_saint>([this](const s2c_battle_end_saint& end) {
-        BattleEndCallBack({.star = static_cast<std::int64_t>(end.damage)});
     });
 }
 

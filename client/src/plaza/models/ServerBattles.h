@@ -7,11 +7,9 @@
 #include <functional>
 #include <optional>
 
-struct s2c_battle_end;
-struct s2c_battle_info;
 struct s2c_battle_start;
 
-// What the server tells of battles, for the screens that play them.
+// The battles that the server begins by itself.
 class ServerBattles final : public StoreSubject {
 public:
     explicit ServerBattles(Store& store);
@@ -21,10 +19,6 @@ public:
 
     // The hub's: a battle begins, or goes on from this step.
     Slot<const s2c_battle_start&, std::optional<std::int32_t>> BattleStartCallBack;
-    // The battle's own.
-    Slot<const Received<s2c_battle_info>&> BattleInfoCallBack;
-    Slot<> EndStoryCallBack;
-    Slot<const s2c_battle_end&> BattleEndCallBack;
 
 private:
     const Pushes& pushes;

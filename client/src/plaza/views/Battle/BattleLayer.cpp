@@ -6,7 +6,6 @@
 #include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/ServerBattles.h"
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
 #include "platform/Platform.h"
 
@@ -21,10 +20,12 @@ BattleLayer::BattleLayer(Game& game, BattleOpening opening, const s2c_battle_sta
 void BattleLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    ServerBattles& server = game.DataCoreHandle.ServerBattles;
-    Listen(server.BattleInfoCallBack, &BattleLayer::onHandleBattleInfo);
-    Listen(server.EndStoryCallBack, &BattleLayer::onHandleEndStory);
-    Listen(server.BattleEndCallBack, &BattleLayer::onHandleBattleEnd);
+    Hear<s2c_battle_info>(std::bind_front(&BattleLayer::onHandleBattleInfo, this));
+    Hear<s2c_battle_end_story>(std::bind_front(&BattleLayer::onHandleEndStory, this));
+    Hear<s2c_battle_end>(std::bind_front(&BattleLayer::onHandleBattleEnd, this));
+    Hear<s2c_battle_end_saint>([this](const s2c_battle_end_saint& end) {
+        onHandleBattleEnd({.star = static_cast<std::int64_t>(end.damage)});
+    });
     Listen(game.DataCoreHandle.ExtraUpdataCallBack, &BattleLayer::onAutoBattleChanged);
     game.SpeecherEngine.stop(); // from now on he listens to the battle
     PlayMusic("sound/bmg/BattleBg.mp3");

@@ -85,7 +85,7 @@ void BattleLayer::onSkipped()
 
 void BattleLayer::onHandleBattleEnd(const s2c_battle_end& end)
 {
-    if (result)
+    if (result || end.star == s2c_battle_end::swept) // that answers the screen that sweeps, even while he is in a duel
         return;
     dismissPopWait();
     result = end;
