@@ -1,5 +1,6 @@
 #include "base/src/app/MyApp.h"
 #include "client/src/network/messages/Destiny.h"
+#include "client/src/network/messages/Session.h"
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "tests/client/ConnectedClient.h"
@@ -47,6 +48,26 @@ TEST_F(RequestsTest, WaitWhileAnotherScreenHearsWhatComesUnasked)
     door.Request(c2s_arena_sign_up{}, "请稍后", {{SignUpResult, note("signed up")}});
     tell(ReSet);
     EXPECT_FALSE(door.popWait()) << "nobody knows what it answers";
+}
+
+TEST_F(RequestsTest, AreAnsweredByTheReplyOrByAResultCode)
+{
+    PlazaViewBase& sects = enter();
+    const auto ask = [&] {
+        sects.Request<s2c_arena_my_info>(c2s_arena_my_info{}, "请稍后", note("reply"),
+                                         {{NullJoinXianMen, [this](const s2c_error& error) { note(error.msg)(); }}});
+    };
+    ask();
+    receive("s2c_error", R"({"code":10002,"msg":"none"})");
+    platform.run(client, 10ms);
+    EXPECT_FALSE(sects.popWait());
+    receive("s2c_arena_my_info"); // nobody waits for it any more
+    platform.run(client, 10ms);
+    ask();
+    receive("s2c_arena_my_info");
+    platform.run(client, 10ms);
+    EXPECT_FALSE(sects.popWait());
+    EXPECT_THAT(calls, ElementsAre("none", "reply"));
 }
 
 TEST_F(RequestsTest, TheLastScreenThatListensHearsUntilItLeaves)

@@ -30,11 +30,11 @@ void Requests::hear(const NetMessage& message)
 {
     if (const auto heard = unasked.find(&message.body.type); heard != unasked.end())
         heard->second(message);
-    const auto error = message.as<s2c_error>();
-    const auto code = error && !error->empty() ? std::optional(error->front().code) : std::nullopt;
-    if (answer(message, code) || !code)
+    const auto errors = message.as<s2c_error>();
+    const s2c_error* result = errors && !errors->empty() ? &errors->front() : nullptr;
+    if (answer(message, result) || !result)
         return;
-    if (const auto heard = unaskedCodes.find(*code); heard != unaskedCodes.end() && heard->second())
+    if (const auto heard = unaskedCodes.find(result->code); heard != unaskedCodes.end() && heard->second(*result))
         return;
     for (const Request& request : end()) {
         if (request.screen && request.refused)
@@ -42,18 +42,18 @@ void Requests::hear(const NetMessage& message)
     }
 }
 
-bool Requests::isAnswered(const Request& request, const NetMessage& message, std::optional<std::int32_t> code)
+bool Requests::isAnswered(const Request& request, const NetMessage& message, const s2c_error* result)
 {
-    if (code)
-        return request.codes.contains(*code);
+    if (result)
+        return request.codes.contains(result->code);
     return request.hasCome ? request.hasCome() : request.reply == &message.body.type;
 }
 
-bool Requests::answer(const NetMessage& message, std::optional<std::int32_t> code)
+bool Requests::answer(const NetMessage& message, const s2c_error* result)
 {
     std::erase_if(open, [](const Request& request) { return !request.screen; });
     const auto found =
-        std::ranges::find_if(open, [&](const Request& request) { return isAnswered(request, message, code); });
+        std::ranges::find_if(open, [&](const Request& request) { return isAnswered(request, message, result); });
     if (found == open.end())
         return false;
     Request request = std::move(*found); // its answer may ask for more
@@ -63,8 +63,8 @@ bool Requests::answer(const NetMessage& message, std::optional<std::int32_t> cod
     };
     if (std::exchange(request.isCovering, false) && std::ranges::none_of(open, covers))
         request.screen->dismissPopWait();
-    if (code)
-        std::invoke(request.codes.at(*code));
+    if (result)
+        request.codes.at(result->code)(*result);
     else if (!request.answer(message))
         return open.insert(open.begin(), std::move(request)), true;
     if (request.screen)

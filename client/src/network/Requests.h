@@ -4,8 +4,25 @@
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/network/MessageHandlers.h"
 
-// What a screen does at one of these result codes.
-using ResultCodes = std::map<std::int32_t, std::function<void()>>;
+struct s2c_error;
+
+// What a screen does at a result code. The function may take the message, for the text that it brings.
+class ResultAnswer {
+public:
+    template <std::invocable Function>
+    ResultAnswer(Function function) : call([function = std::move(function)](const s2c_error&) { function(); })
+    {
+    }
+    template <std::invocable<const s2c_error&> Function>
+    ResultAnswer(Function function) : call(std::move(function))
+    {
+    }
+    void operator()(const s2c_error& error) const { call(error); }
+
+private:
+    std::function<void(const s2c_error&)> call;
+};
+using ResultCodes = std::map<std::int32_t, ResultAnswer>;
 
 // What the screens have asked the server for and not been told yet. Each of them is answered once. A refusal, or a
 // result that nobody awaits, ends them all, for the server does not say what it refuses. Some screens also hear what
@@ -30,10 +47,10 @@ public:
     std::vector<Request> end();
 
 private:
-    bool answer(const NetMessage& message, std::optional<std::int32_t> code);
-    static bool isAnswered(const Request& request, const NetMessage& message, std::optional<std::int32_t> code);
+    bool answer(const NetMessage& message, const s2c_error* result);
+    static bool isAnswered(const Request& request, const NetMessage& message, const s2c_error* result);
 
     std::vector<Request> open; // in the order in which they were sent
     std::map<const MessageType*, Slot<const NetMessage&>> unasked;
-    std::map<std::int32_t, Slot<>> unaskedCodes;
+    std::map<std::int32_t, Slot<const s2c_error&>> unaskedCodes;
 };

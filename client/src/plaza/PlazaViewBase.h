@@ -23,23 +23,15 @@ public:
         Await<Reply>(wait, std::move(answer), std::move(refused));
         game.NetMgr.send(message);
     }
-    // A further answer to the same message.
-    template <class Reply, class Answer>
-    void Await(std::string_view wait, Answer answer, std::function<void()> refused = {})
+    // The same, where a result code may come in place of the reply.
+    template <class Reply, class Message, class Answer>
+    void Request(const Message& message, std::string_view wait, Answer answer, ResultCodes codes)
     {
-        const auto hear = [ this, answer = std::move(answer) ](
-            const auto&... reply) requires std::invocable<const Answer&, decltype(reply)...>
-        {
-            using Result = std::invoke_result_t<const Answer&, decltype(reply)...>;
-            if constexpr (std::is_convertible_v<Result, std::string>)
-                return TellResult(answer(reply...));
-            else
-                return answer(reply...);
-        };
         await(wait, {.screen = *this,
                      .reply = &NetData::message<Reply>(),
-                     .answer = MessageHandlers::handlerOf<Reply>(hear),
-                     .refused = std::move(refused)});
+                     .answer = told<Reply>(std::move(answer)),
+                     .codes = std::move(codes)});
+        game.NetMgr.send(message);
     }
     // The same, where the server answers with a result code alone.
     template <class Message>
@@ -60,6 +52,15 @@ public:
         };
         await(wait, {.screen = *this, .answer = hear, .hasCome = std::move(hasCome), .refused = std::move(refused)});
         game.NetMgr.send(message);
+    }
+    // A further answer to the same message.
+    template <class Reply, class Answer>
+    void Await(std::string_view wait, Answer answer, std::function<void()> refused = {})
+    {
+        await(wait, {.screen = *this,
+                     .reply = &NetData::message<Reply>(),
+                     .answer = told<Reply>(std::move(answer)),
+                     .refused = std::move(refused)});
     }
     static constexpr std::string_view noWait{}; // the player may go on meanwhile
 
@@ -99,6 +100,19 @@ protected:
     void reachEnd(int cell) override;
 
 private:
+    template <class Reply, class Answer>
+    MessageHandlers::Handler told(Answer answer)
+    {
+        return MessageHandlers::handlerOf<Reply>([ this, answer = std::move(answer) ](
+            const auto&... reply) requires std::invocable<const Answer&, decltype(reply)...> {
+            using Result = std::invoke_result_t<const Answer&, decltype(reply)...>;
+            if constexpr (std::is_convertible_v<Result, std::string>)
+                return TellResult(answer(reply...));
+            else
+                return answer(reply...);
+        });
+    }
+
     std::string music;
 
     void await(std::string_view wait, Requests::Request request);
