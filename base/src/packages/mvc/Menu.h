@@ -52,6 +52,7 @@ struct BindOptions {
     Speak Is_Speek = Speak::Now;
     std::optional<int> IsSetItem;  // the entry that is selected first
     std::int64_t IsSetKey = 0;     // or the one with this key
+    bool opensOnNewest = false;    // or the last one that has a key
     std::string prompt;            // said before that entry
     std::string whenEmpty;         // said in place of a menu without entries, which leads back
     bool isToldAgain = false;      // he hears where he is when he comes back from a menu behind an entry

@@ -40,6 +40,11 @@ int ShownMenu::first() const
         filled, [this](std::size_t slot) { return options.IsSetKey != 0 && slots[slot].key == options.IsSetKey; });
     if (found != filled.end())
         return static_cast<int>(found - filled.begin()) + 1;
+    if (options.opensOnNewest) {
+        const auto newest =
+            std::find_if(filled.rbegin(), filled.rend(), [this](std::size_t slot) { return slots[slot].key != 0; });
+        return std::max(static_cast<int>(filled.rend() - newest), 1);
+    }
     const int wanted = options.IsSetItem.value_or(1);
     return wanted <= all() ? wanted : wanted - 1 == all() ? all() : 1;
 }

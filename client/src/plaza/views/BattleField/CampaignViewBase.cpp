@@ -4,15 +4,9 @@
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 
-#include <algorithm>
-
 void CampaignViewBase::ShowList(int rows, std::function<Menu()> entries)
 {
-    const auto newest =
-        std::ranges::count_if(entries(), [](const MenuEntry& entry) { return entry.isListed && entry.key != 0; });
-    ShowMenu({.Num_H = rows,
-              .IsSetItem = static_cast<int>(newest),
-              .IsSetKey = game.DataCoreHandle.Battles.LastChosen[list]},
+    ShowMenu({.Num_H = rows, .IsSetKey = game.DataCoreHandle.Battles.LastChosen[list], .opensOnNewest = true},
              std::move(entries));
 }
 
