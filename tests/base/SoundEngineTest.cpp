@@ -28,6 +28,21 @@ TEST_F(Effects, AreRememberedByTheirLatestPlay)
     EXPECT_FALSE(sounds.haveEffectsPlaying());
 }
 
+TEST_F(Effects, HushTheMusicUntilTheLastOfThemIsOver)
+{
+    const auto loudness = [this] { return platform.journal().events().back().lines.front().text; };
+    sounds.setMusicVolume(50, Save::No);
+    sounds.playMusic("harp.ogg");
+    std::shared_ptr<void> first = sounds.hushMusic(), second = sounds.hushMusic();
+    EXPECT_EQ(loudness(), "harp.ogg 0.01");
+    first.reset();
+    sounds.playMusic("flute.ogg");
+    sounds.setMusicVolume(60, Save::No);
+    EXPECT_EQ(loudness(), "flute.ogg 0.01");
+    second.reset();
+    EXPECT_EQ(loudness(), "flute.ogg 60");
+}
+
 TEST_F(Effects, KeepNobodyWaitingWhoCannotBePlayed)
 {
     int ends = 0;

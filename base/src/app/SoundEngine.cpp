@@ -31,10 +31,8 @@ void SoundEngine::init()
 platform::AudioId SoundEngine::playMusic(const std::string& filename, Loop isLoop)
 {
     stopMusic();
-    backgroudId = game.platform.audio().play({.path = filename,
-                                              .loop = isLoop == Loop::Yes,
-                                              .volume = backgroudVolum / full,
-                                              .kind = platform::AudioKind::Track});
+    backgroudId = game.platform.audio().play(
+        {.path = filename, .loop = isLoop == Loop::Yes, .volume = musicGain(), .kind = platform::AudioKind::Track});
     return backgroudId;
 }
 
@@ -55,12 +53,28 @@ void SoundEngine::resumeMusic()
 
 void SoundEngine::setMusicVolume(int volume, Save isSave)
 {
-    game.platform.audio().setVolume(backgroudId, volume / full);
     backgroudVolum = volume;
+    game.platform.audio().setVolume(backgroudId, musicGain());
     if (isSave == Save::Yes) {
         game.platform.userDefault().setInteger("backgroudVolum", volume);
         game.platform.userDefault().flush();
     }
+}
+
+double SoundEngine::musicGain() const
+{
+    return hush.expired() ? backgroudVolum / full : barelyHeard;
+}
+
+std::shared_ptr<void> SoundEngine::hushMusic()
+{
+    const auto update = [this](void* = nullptr) { game.platform.audio().setVolume(backgroudId, musicGain()); };
+    if (!hush.expired())
+        return hush.lock();
+    const std::shared_ptr<void> first(nullptr, update);
+    hush = first;
+    update();
+    return first;
 }
 
 platform::AudioId SoundEngine::playEffect(const std::string& filename, Loop isLoop, std::function<void()> callback,
@@ -110,16 +124,10 @@ void SoundEngine::resumeAll()
         game.platform.audio().resume(id);
 }
 
-void SoundEngine::duckMusic()
-{
-    game.platform.audio().setVolume(backgroudId, barelyHeard);
-}
-
-void SoundEngine::duckAll()
+void SoundEngine::duckEffects()
 {
     for (const auto& [path, id] : SoundItem)
         game.platform.audio().setVolume(id, barelyHeard);
-    duckMusic();
 }
 
 void SoundEngine::stopEffects()

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -24,6 +25,8 @@ public:
     void resumeMusic();
     void setMusicVolume(int volume, Save isSave = Save::Yes);
     int getMusicVolume() const { return backgroudVolum; }
+    // The music goes on barely heard as long as somebody keeps this.
+    [[nodiscard]] std::shared_ptr<void> hushMusic();
 
     // The callback comes when the sound ends, or 3 s later when it cannot be started.
     platform::AudioId playEffect(const std::string& filename, Loop isLoop = Loop::No,
@@ -33,8 +36,7 @@ public:
     int geteffectVolum() const { return effectVolum; }
     void pauseAll(); // the music, and all effects that are remembered
     void resumeAll();
-    void duckMusic();   // it goes on barely heard, until its volume is set again
-    void duckAll();     // the same with the effects
+    void duckEffects(); // they go on barely heard, until their volume is set again
     void stopEffects(); // all that are remembered
     void stopEffects(platform::AudioId effectid);
     void stopEffect(const std::string& filename); // its latest play
@@ -57,11 +59,13 @@ public:
     platform::AudioId awaitedId = 0;   // the latest sound that something waits for (PlayingAndWaiting)
 
 private:
+    double musicGain() const;
     void callWhenOver(platform::AudioId sound, std::function<void()> callback);
     void cue(const char* path);
 
     Game& game;
     int backgroudVolum = 0;
+    std::weak_ptr<void> hush; // what all who want it quiet share
     int effectVolum = 0;
     std::map<std::string, platform::AudioId> SoundItem; // the latest play of each file
 };

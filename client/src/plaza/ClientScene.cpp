@@ -185,10 +185,11 @@ void ClientScene::onBackground(bool isBack)
 {
     if (isBack) {
         game.SoundEngine.setEffectsVolume(100, {}, Save::No);
-        game.SoundEngine.setMusicVolume(game.SoundEngine.getMusicVolume(), Save::No);
+        hush.reset();
     } else {
         game.SpeecherEngine.stop();
-        game.SoundEngine.duckAll();
+        game.SoundEngine.duckEffects();
+        hush = game.SoundEngine.hushMusic();
     }
 }
 

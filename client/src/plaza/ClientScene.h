@@ -26,4 +26,5 @@ private:
     void onBackground(bool isBack);
 
     NetMgr::Binding firstHeartbeat;
+    std::shared_ptr<void> hush; // while the player has left the program
 };

@@ -23,6 +23,16 @@ void playEffectCallFunc(Node& parent, const std::string& wavePath, std::function
         game, PlayingAndWaiting::Wait{.wavePath = wavePath, .callback = std::move(callback), .canAbort = canAbort}));
 }
 
+void PlayCue(Node& parent, const std::string& wavePath, std::function<void()> callback, Abort canAbort)
+{
+    auto goOn = [hush = parent.game.SoundEngine.hushMusic(), callback = std::move(callback)]() mutable {
+        hush.reset();
+        if (callback)
+            callback();
+    };
+    playEffectCallFunc(parent, wavePath, std::move(goOn), canAbort);
+}
+
 void speakCallFunc(Node& parent, const std::string& text, std::function<void()> callback, Abort canAbort)
 {
     Game& game = parent.game;

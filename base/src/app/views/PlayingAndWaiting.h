@@ -49,6 +49,9 @@ private:
 
 void playEffectCallFunc(Node& parent, const std::string& wavePath, std::function<void()> callback = {},
                         Abort canAbort = Abort::No);
+// The same while the music is barely heard.
+void PlayCue(Node& parent, const std::string& wavePath, std::function<void()> callback = {},
+             Abort canAbort = Abort::No);
 void speakCallFunc(Node& parent, const std::string& text, std::function<void()> callback = {},
                    Abort canAbort = Abort::No);
 bool isPlayEffectCallFunc(const Game& game);

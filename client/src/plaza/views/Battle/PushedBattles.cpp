@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/Battle/PushedBattles.h"
 
-#include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
@@ -77,6 +76,5 @@ void OpenPushedBattle(ViewBase& hub, const s2c_battle_start& start, std::optiona
     endPlaying(game); // what it holds up comes first
     if (!applies(kind->beginSound, rejoinedAt.has_value()))
         return open();
-    game.SoundEngine.duckMusic();
-    playEffectCallFunc(hub, "sound/destiny/BeginBattle.ogg", open);
+    PlayCue(hub, "sound/destiny/BeginBattle.ogg", open);
 }
