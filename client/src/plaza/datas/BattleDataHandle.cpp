@@ -32,7 +32,7 @@ std::int32_t GetNextStageId(std::int32_t stage_id)
 
 bool hasHeroes(const FormationRecord& formation)
 {
-    return std::ranges::any_of(formation, [](std::int32_t hero_id) { return hero_id != 0; });
+    return std::ranges::any_of(formation, [](std::int64_t hero) { return hero != 0; });
 }
 
 BattleDataHandle::BattleDataHandle(Store& store) : StoreSubject(store)
@@ -55,13 +55,13 @@ void BattleDataHandle::OnHandleMyArrayData(std::span<const s2c_battle_team> rows
             game.platform.log(fmt::format("a line-up of the unknown type {}", row.type));
             continue;
         }
-        FormationRecord& formation = formations[row.type] = row.hero_ids;
-        for (std::int32_t& hero_id : formation) {
+        const auto known = [&](std::int32_t hero_id) {
             if (hero_id == 0 || game.DataCoreHandle.Heroes.GetHeroByID(hero_id))
-                continue;
+                return hero_id;
             game.platform.log(fmt::format("line-up {} has a hero whom the player doesn't: {}", row.type, hero_id));
-            hero_id = 0;
-        }
+            return 0;
+        };
+        std::ranges::transform(row.hero_ids, formations[row.type].begin(), known);
     }
 }
 

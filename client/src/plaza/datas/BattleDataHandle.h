@@ -17,7 +17,7 @@ struct ChapterRow;
 
 // The heroes whom the player sends into one kind of battle, by their positions: front left, middle and right, then the
 // back row. An empty position has no hero: 0.
-using FormationRecord = std::array<std::int32_t, 6>;
+using FormationRecord = std::array<std::int64_t, 6>;
 
 bool hasHeroes(const FormationRecord& formation);
 

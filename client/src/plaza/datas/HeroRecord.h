@@ -8,6 +8,13 @@
 #include <string>
 #include <vector>
 
+// The player's heroes go by their hero id. Where heroes of several players stand side by side, each goes by role id *
+// 10000 + hero id.
+constexpr std::int32_t HeroOf(std::int64_t id)
+{
+    return static_cast<std::int32_t>(id % 10'000);
+}
+
 struct HeroSkillEntry {
     std::int32_t ID = 0;
     std::optional<std::int32_t> SkillPosition; // as upgrades name it; the passive skill has none

@@ -11,10 +11,32 @@
 
 #include <algorithm>
 
-SelectArryLayer::SelectArryLayer(Game& game, std::int32_t ArrayType) : PlazaViewBase(game), ArrayType(ArrayType)
+namespace {
+
+LineUp ownLineUp(const Game& game, std::int32_t ArrayType)
+{
+    const auto save = [ArrayType](SelectArryLayer& editor, const FormationRecord& heroes) {
+        c2s_battle_set_team message{.type = ArrayType};
+        std::ranges::transform(heroes, message.hero_ids.begin(), HeroOf);
+        editor.Request<s2c_battle_team>(message, PlazaViewBase::noWait,
+                                        [&editor, ArrayType](const Received<s2c_battle_team>& saved) {
+                                            const bool isIt = saved.size() == 1 && saved.front().type == ArrayType;
+                                            return isIt && editor.TellSaved();
+                                        });
+    };
+    return {.heroes = game.DataCoreHandle.Battles.MyArrayData(ArrayType), .save = save};
+}
+
+} // namespace
+
+SelectArryLayer::SelectArryLayer(Game& game, LineUp lineUp) : PlazaViewBase(game), lineUp(std::move(lineUp))
 {
     if (!game.Teacher.JudgeGuide()) // the tutorial has him place one after the other
-        _CurList = game.DataCoreHandle.Battles.MyArrayData(ArrayType);
+        _CurList = this->lineUp.heroes;
+}
+
+SelectArryLayer::SelectArryLayer(Game& game, std::int32_t ArrayType) : SelectArryLayer(game, ownLineUp(game, ArrayType))
+{
 }
 
 void SelectArryLayer::onEnter()
@@ -36,7 +58,7 @@ std::string SelectArryLayer::PositionText(std::size_t position) const
 {
     using namespace LangData;
     static constexpr std::array names{POS_NAMES_1, POS_NAMES_2, POS_NAMES_3, POS_NAMES_4, POS_NAMES_5, POS_NAMES_6};
-    const HeroRecord* hero = game.DataCoreHandle.Heroes.GetHeroByID(_CurList.at(position));
+    const HeroRecord* hero = lineUp.source.find(game, _CurList.at(position));
     if (!hero)
         return FormatText("%s：%s", names.at(position), "未选择");
     return FormatText("%s：%d级%s，%s，%d星%s", names.at(position), hero->Lever, hero->name,
@@ -63,27 +85,28 @@ void SelectArryLayer::TouchPosition(std::size_t position)
             LeaveMenu();
             TellEntry();
         };
-        return Menu{{"更换", change}, {"下阵", remove}};
+        return Menu{When(lineUp.canExchange, {"更换", change}), {"下阵", remove}};
     });
 }
 
 void SelectArryLayer::TouchChoose(std::size_t position)
 {
-    const auto isPlaced = [this](std::int32_t hero_id) {
-        return std::ranges::find(_CurList, hero_id) != _CurList.end();
+    const auto isPlaced = [this](std::int64_t hero) {
+        return std::ranges::find(_CurList, HeroOf(hero), HeroOf) != _CurList.end();
     };
-    std::vector<std::int32_t> heroes = game.DataCoreHandle.Heroes.HeroIDs();
+    std::vector<std::int64_t> heroes = lineUp.source.heroes(game);
     if (game.Teacher.JudgeGuide()) // the tutorial has him place another one each time
         std::erase_if(heroes, isPlaced);
     Open<YingjieLayer>(HeroPicker{.heroes = std::move(heroes),
                                   .isPlaced = isPlaced,
-                                  .choose = [this, position](std::int32_t hero_id) { Place(position, hero_id); }});
+                                  .choose = [this, position](std::int64_t hero) { Place(position, hero); },
+                                  .source = lineUp.source});
 }
 
-void SelectArryLayer::Place(std::size_t position, std::int32_t hero_id)
+void SelectArryLayer::Place(std::size_t position, std::int64_t hero)
 {
-    std::ranges::replace(_CurList, hero_id, 0); // he stands in one place
-    _CurList.at(position) = hero_id;
+    std::ranges::replace(_CurList, HeroOf(hero), 0, HeroOf); // he stands in one place, whosever he is
+    _CurList.at(position) = hero;
     TellEntry();
 }
 
@@ -91,12 +114,12 @@ void SelectArryLayer::TouchSave()
 {
     if (!hasHeroes(_CurList))
         return showToast(game, "空阵容无法保存");
-    const auto answer = [this](const Received<s2c_battle_team>& saved) -> std::string {
-        if (saved.size() != 1 || saved.front().type != ArrayType)
-            return "";
-        removeFromParent();
-        game.SoundEngine.playEffect("sound/operation/BattleField/SaveArraySuc.ogg");
-        return "阵容已保存";
-    };
-    Request<s2c_battle_team>(c2s_battle_set_team{ArrayType, _CurList}, noWait, answer);
+    lineUp.save(*this, _CurList);
+}
+
+bool SelectArryLayer::TellSaved()
+{
+    removeFromParent();
+    game.SoundEngine.playEffect("sound/operation/BattleField/SaveArraySuc.ogg");
+    return TellResult("阵容已保存");
 }

@@ -7,17 +7,28 @@
 
 #include <cmath>
 
-Menu HeroEntries(const Game& game, const std::vector<std::int32_t>& heroes,
-                 const std::function<void(std::int32_t hero_id)>& choose)
+const HeroSource ownHeroes{
+    .heroes =
+        [](const Game& game) {
+            const std::vector<std::int32_t> ids = game.DataCoreHandle.Heroes.HeroIDs();
+            return std::vector<std::int64_t>(ids.begin(), ids.end());
+        },
+    .find = [](const Game& game, std::int64_t id) { return game.DataCoreHandle.Heroes.GetHeroByID(HeroOf(id)); },
+};
+
+Menu HeroEntries(const Game& game, const std::vector<std::int64_t>& heroes,
+                 const std::function<void(std::int64_t id)>& choose, const HeroSource& source)
 {
     Menu entries;
-    for (const std::int32_t id : heroes) {
-        const HeroRecord* hero = game.DataCoreHandle.Heroes.GetHeroByID(id);
+    for (const std::int64_t id : heroes) {
+        const HeroRecord* hero = source.find(game, id);
         if (!hero)
             continue;
-        const std::string text =
+        std::string text =
             FormatText("%s星 %s，\n等级%s，\n战力%s，\n境界：%s，\n品阶：%s", hero->StarGrade, hero->name, hero->Lever,
                        std::floor(hero->Power), yl::transferBoundry(hero->boundry), yl::transferQuality(hero->quality));
+        if (source.owner)
+            text += "，\n所属掌控者：" + source.owner(game, id);
         entries.push_back({text, [choose, id] { choose(id); }, id});
     }
     return entries;

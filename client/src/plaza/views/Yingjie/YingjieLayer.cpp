@@ -5,10 +5,9 @@
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/yl/Cultivation.h"
-#include "client/src/plaza/views/Yingjie/HeroEntries.h"
 #include "client/src/plaza/views/Yingjie/YingjieOperationLayer.h"
 
-YingjieLayer::YingjieLayer(Game& game) : PlazaViewBase(game), heroes(game.DataCoreHandle.Heroes.HeroIDs()) {}
+YingjieLayer::YingjieLayer(Game& game) : PlazaViewBase(game), heroes(ownHeroes.heroes(game)) {}
 
 YingjieLayer::YingjieLayer(Game& game, HeroPicker picker)
     : PlazaViewBase(game), picker(std::move(picker)), heroes(this->picker->heroes)
@@ -20,7 +19,8 @@ void YingjieLayer::onEnter()
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect(std::string(yl::YingjieOperatEffectPath) + "Enter.ogg");
     ShowMenu(heroGrid, [this] {
-        return HeroEntries(game, heroes, [this](std::int32_t hero_id) { TouchYingjieOperation(hero_id); });
+        return HeroEntries(
+            game, heroes, [this](std::int64_t id) { TouchYingjieOperation(id); }, picker ? picker->source : ownHeroes);
     });
 }
 
@@ -30,23 +30,23 @@ void YingjieLayer::onExit()
     hushArrival();
 }
 
-void YingjieLayer::TouchYingjieOperation(std::int32_t hero_id)
+void YingjieLayer::TouchYingjieOperation(std::int64_t id)
 {
     if (!picker) {
         hushArrival();
-        arrived = hero_id;
-        Open<YingjieOperationLayer>(hero_id);
-    } else if (picker->isPlaced && picker->isPlaced(hero_id)) {
-        AskToConfirm(*this, "该英杰已上阵，上华重新设置位置，下滑取消。", [this, hero_id] { choose(hero_id); });
+        arrived = HeroOf(id);
+        Open<YingjieOperationLayer>(HeroOf(id));
+    } else if (picker->isPlaced && picker->isPlaced(id)) {
+        AskToConfirm(*this, "该英杰已上阵，上华重新设置位置，下滑取消。", [this, id] { choose(id); });
     } else {
-        choose(hero_id);
+        choose(id);
     }
 }
 
-void YingjieLayer::choose(std::int32_t hero_id)
+void YingjieLayer::choose(std::int64_t id)
 {
     removeFromParent();
-    picker->choose(hero_id);
+    picker->choose(id);
 }
 
 void YingjieLayer::hushArrival()

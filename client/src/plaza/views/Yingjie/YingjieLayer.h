@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/src/plaza/PlazaViewBase.h"
+#include "client/src/plaza/views/Yingjie/HeroEntries.h"
 
 #include <functional>
 #include <optional>
@@ -8,9 +9,10 @@
 
 // Whom another screen lets the player choose, and what becomes of the chosen one.
 struct HeroPicker {
-    std::vector<std::int32_t> heroes;                   // by id, in the order in which he hears them
-    std::function<bool(std::int32_t hero_id)> isPlaced; // of such a one he is asked whether he wants to place him anew
-    std::function<void(std::int32_t hero_id)> choose;   // once the list has closed
+    std::vector<std::int64_t> heroes;              // by id, in the order in which he hears them
+    std::function<bool(std::int64_t id)> isPlaced; // of such a one he is asked whether he wants to place him anew
+    std::function<void(std::int64_t id)> choose;   // once the list has closed
+    HeroSource source = ownHeroes;
 };
 
 // The list of heroes. The player's own leads to the menu of each of them; another screen's picker gives it the one whom
@@ -24,11 +26,11 @@ public:
     void onExit() override;
 
 private:
-    void TouchYingjieOperation(std::int32_t hero_id);
-    void choose(std::int32_t hero_id);
+    void TouchYingjieOperation(std::int64_t id);
+    void choose(std::int64_t id);
     void hushArrival();
 
     const std::optional<HeroPicker> picker;
-    const std::vector<std::int32_t> heroes; // he finds them in this order, however strong they become meanwhile
+    const std::vector<std::int64_t> heroes; // he finds them in this order, however strong they become meanwhile
     std::optional<std::int32_t> arrived;    // the hero whose arrival may still be heard
 };

@@ -125,10 +125,10 @@ void YingjieOperationLayer::TouchShowChangeAttr()
 
 void YingjieOperationLayer::TouchEnterChangeAttr()
 {
-    std::vector<std::int32_t> others = game.DataCoreHandle.Heroes.HeroIDs();
+    std::vector<std::int64_t> others = ownHeroes.heroes(game);
     std::erase(others, YingjieId);
-    const auto exchange = [this](std::int32_t other) {
-        Improve(exchangeAll, other, none, [this] { // he is back among his heroes, at the first one
+    const auto exchange = [this](std::int64_t other) {
+        Improve(exchangeAll, HeroOf(other), none, [this] { // he is back among his heroes, at the first one
             auto& opener = dynamic_cast<ViewBase&>(*parent());
             removeFromParent();
             opener.RenewMenu();
