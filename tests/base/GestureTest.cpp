@@ -1,3 +1,4 @@
+#include "base/src/app/appdf.h"
 #include "platform/Platform.h"
 #include "tests/base/OneScreen.h"
 
@@ -54,6 +55,62 @@ TEST(Gestures, AreToldByTimesAndDistances)
              "slide up 2 \n > log SlidedUp 375,767 x2 \n !> log",
          })
         play<Listener>(std::string("start\n") + gesture);
+}
+
+// Records while its corner is held.
+class Recorder final : public ViewBase {
+public:
+    using ViewBase::ViewBase;
+
+    void onEnter() override
+    {
+        ViewBase::onEnter();
+        BindShouShi({{"一"}, {"二"}});
+        const auto end = [this](HoldArea::Up how) {
+            game.platform.log(how == HoldArea::Up::Lifted ? "sent" : "dropped");
+        };
+        AddHoldArea({.area = {0, 0, 160, 160},
+                     .down = [this] { game.platform.log("recording"); },
+                     .up = end,
+                     .key = platform::Key('R')});
+        game.appdf.scheduler.once(
+            9, [this] { createDlg2([](double, double, int, Gesture) {}); }, this);
+    }
+};
+
+TEST(Gestures, LeaveOutWhatACornerIsHeldFor)
+{
+    play<Recorder>(R"(
+start
+> say 一
+touch 80 80
+> log recording
+wait 2
+# Another finger makes no gesture meanwhile.
+touch 300 300 1
+lift 400 300 1
+move 300 80
+!> log
+lift
+> log sent
+!> say
+slide right
+> say 二
+key R
+> log recording
+> log sent
+
+touch 80 80
+cancel
+> log dropped
+touch 80 80
+> log recording
+# A question takes the finger away.
+wait 9
+> log dropped
+lift
+!> log
+)");
 }
 
 } // namespace

@@ -34,6 +34,7 @@ void ViewBase::onCleanup()
     game.appdf.stopTimerOf("TAP", *this);
     game.appdf.stopTimerOf("LONGPRESS", *this);
     removeKeyEvent();
+    letGo();
     game.appdf.removeTouchEnabled();
 }
 
@@ -48,7 +49,7 @@ void ViewBase::requireKeyEvent()
 
 void ViewBase::onKeyReleased(platform::Key key)
 {
-    if (hasKeys)
+    if (hasKeys && !holdAreas.takes(key))
         OnKeyUp(key);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/src/packages/mvc/ExploreByTouchHelper.h"
+#include "base/src/packages/mvc/HoldArea.h"
 #include "base/src/packages/mvc/Node.h"
 #include "base/src/packages/mvc/ShownMenu.h"
 
@@ -22,6 +23,9 @@ public:
     void removeKeyEvent() { hasKeys = false; }
     // A finger that was down before the view heard again belongs to nobody.
     void forgetTouches() { touch_data.reset(); }
+    // Heard before the gestures.
+    void AddHoldArea(HoldArea area) { holdAreas.add(std::move(area)); }
+    void letGo() { holdAreas.letGo(); } // another view hears now
 
     virtual void TouchBegin(std::span<const platform::Touch> touchs);
     virtual void TouchMoved(std::span<const platform::Touch> touchs);
@@ -143,6 +147,7 @@ private:
 
     int fingers = 0;
     std::optional<TouchData> touch_data;
+    HoldAreas holdAreas;
     std::vector<ShownMenu> menus; // the last one is shown, those before lead to it
     bool hasKeys = false;
     PopWait* _popWait = nullptr;

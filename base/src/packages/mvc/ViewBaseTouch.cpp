@@ -3,7 +3,9 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
 
+#include <algorithm>
 #include <cmath>
+#include <iterator>
 
 namespace {
 
@@ -14,9 +16,12 @@ constexpr double slideThreshold2 = 10;
 
 } // namespace
 
-void ViewBase::onTouch(platform::TouchPhase phase, std::span<const platform::Touch> touches)
+void ViewBase::onTouch(platform::TouchPhase phase, std::span<const platform::Touch> changed)
 {
     using platform::TouchPhase;
+    std::vector<platform::Touch> touches;
+    std::ranges::copy_if(changed, std::back_inserter(touches),
+                         [&](const platform::Touch& touch) { return !holdAreas.takes(phase, touch); });
     if (touches.empty())
         return;
     if (phase == TouchPhase::Began)

@@ -37,6 +37,7 @@ void appdf::requireTouchEnabled()
     for (ViewBase* view : GetAllBaseView()) {
         view->touchEnabled = false;
         view->removeKeyEvent();
+        view->letGo();
     }
 }
 

@@ -1,0 +1,46 @@
+#include "base/src/packages/mvc/HoldArea.h"
+
+#include <algorithm>
+#include <utility>
+
+bool HoldAreas::takes(platform::TouchPhase phase, const platform::Touch& touch)
+{
+    using platform::TouchPhase;
+    if (held && held->finger == touch.id) {
+        if (phase != TouchPhase::Moved)
+            letGo(phase == TouchPhase::Ended ? HoldArea::Up::Lifted : HoldArea::Up::Cancelled);
+        return true;
+    }
+    return phase == TouchPhase::Began && begin(touch.id, [&touch](const HoldArea& each) {
+               const platform::Rectangle& area = each.area;
+               return area.x <= touch.x && touch.x <= area.x + area.width && area.y <= touch.y &&
+                      touch.y <= area.y + area.height;
+           });
+}
+
+bool HoldAreas::takes(platform::Key key)
+{
+    constexpr int noFinger = -1;
+    const bool isTaken = begin(noFinger, [key](const HoldArea& each) { return each.key == key; });
+    if (isTaken)
+        letGo(HoldArea::Up::Lifted);
+    return isTaken;
+}
+
+bool HoldAreas::begin(int finger, const std::function<bool(const HoldArea& area)>& isMeant)
+{
+    const auto found = std::ranges::find_if(
+        areas, [&isMeant](const HoldArea& each) { return isMeant(each) && (!each.isThere || each.isThere()); });
+    if (held || found == areas.end())
+        return false;
+    const std::function<void()> down = found->down;
+    held = Held{finger, found->up};
+    down();
+    return true;
+}
+
+void HoldAreas::letGo(HoldArea::Up how)
+{
+    if (const auto ended = std::exchange(held, std::nullopt); ended && ended->up)
+        ended->up(how);
+}
