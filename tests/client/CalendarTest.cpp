@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/models/yl/WeekWindow.h"
 #include "platform/Clock.h"
 
 #include <gtest/gtest.h>
@@ -91,4 +91,21 @@ TEST(Calendar, SpeaksTimes)
     };
     for (const auto& [seconds, spoken] : durations)
         EXPECT_EQ(yl::secondsToTime(seconds), spoken);
+}
+
+TEST(Calendar, WindowsOfTheWeekAreOpenBetweenTheirEnds)
+{
+    for (const auto& [now, isVoting, isSelling] : {
+             std::tuple(fridayBegins + 22 * hour, false, false),
+             {fridayBegins + 22 * hour + 1, true, false},
+             {sundayEvening - 1, true, false},
+             {sundayEvening, false, false},
+             {sundayEvening + 1, false, true}, // until Friday
+             {fridayBegins, false, true},
+         }) {
+        const yl::ServerTime time{now, china};
+        EXPECT_EQ(yl::IsWithin(time, {5, 22}, {7, 22}), isVoting) << now;
+        EXPECT_EQ(yl::IsWithin(time, {7, 22}, {5, 22}), isSelling) << now;
+    }
+    EXPECT_TRUE(yl::IsWithin({fridayBegins + 22 * hour, newYork}, {5, 9, 59}, {5, 10, 1})) << "on his own wall";
 }
