@@ -1,6 +1,7 @@
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "base/src/app/appdf.h"
 #include "client/src/Client.h"
+#include "client/src/plaza/models/AccountRights.h"
 #include "platform/scripted/Platform.h"
 
 #include <gtest/gtest.h>
@@ -68,6 +69,16 @@ TEST_F(GlobalUserItemTest, TheChosenServerIsTheLastOfItsNumberOrTheFirst)
     EXPECT_EQ(user.server_name, "瑶池");
     user.setServerData(6);
     EXPECT_EQ(user.server_id, 4);
+}
+
+TEST_F(GlobalUserItemTest, HasTheRightsThatTheDeploymentGivesHisAccount)
+{
+    platform.setOption("ChatModerators", "12, 345,6");
+    for (const auto& [account, mayBan] : {std::pair(12, true), {345, true}, {6, true}, {34, false}, {0, false}}) {
+        user.account_id = account;
+        EXPECT_EQ(HasRight(client.game(), AccountRight::BanFromChat), mayBan) << account;
+        EXPECT_FALSE(HasRight(client.game(), AccountRight::ManageWar));
+    }
 }
 
 } // namespace

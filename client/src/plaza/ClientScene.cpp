@@ -13,6 +13,7 @@
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
+#include "client/src/plaza/models/AccountRights.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -163,7 +164,7 @@ void ClientScene::ShowLayer()
             if (entry.isOpen(game))
                 menu.push_back({entry.name, [this, &entry] { TouchEntry(entry); }});
         }
-        if (game.appdf.ISTEST)
+        if (HasRight(game, AccountRight::ManageGame))
             menu.push_back({yl::getClockText(game.DataCoreHandle.time())});
         return menu;
     });
