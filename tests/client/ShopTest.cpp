@@ -1,5 +1,5 @@
 #include "client/src/network/messages/Shop.h"
-#include "client/src/plaza/datas/ShopDataHandle.h"
+#include "client/src/plaza/views/Shop/ShopKind.h"
 #include "tests/client/StoreTest.h"
 
 #include <algorithm>
@@ -38,6 +38,14 @@ TEST(ShopItemRecord, ASaleIncludesBothItsEnds)
     EXPECT_EQ(week.SaleAt(end + 1), Over);
     EXPECT_EQ((ShopItemRecord{.Start_time = "2023-02-17"}.SaleAt(end + 1)), Open);
     EXPECT_EQ(ShopItemRecord{}.SaleAt(0), Open);
+}
+
+TEST_F(LoggedInTest, FindsGoodsThatAreToComeWhereTheyAreListed)
+{
+    const ShopItemRecord coming{.Name = "灵草", .Start_time = "2999-01-01", .LostTime = 7};
+    EXPECT_FALSE(IsOffered(game, coming));
+    EXPECT_TRUE(IsOfferedOrComing(game, coming));
+    EXPECT_FALSE(IsOfferedOrComing(game, {.Name = "灵草", .Start_time = "1999-01-01", .LostTime = 7}));
 }
 
 TEST(MonthCardInfo, TheHighestCardCounts)

@@ -38,6 +38,12 @@ std::string TimesLeftToday(const ShopItemRecord& goods)
 
 bool IsOffered(const Game& game, const ShopItemRecord& goods)
 {
+    return IsOfferedOrComing(game, goods) &&
+           goods.SaleAt(game.DataCoreHandle.time().now) != ShopItemRecord::Sale::Coming;
+}
+
+bool IsOfferedOrComing(const Game& game, const ShopItemRecord& goods)
+{
     return !goods.Name.empty() && game.GlobalUserItem.vip >= goods.NeedVipLever &&
-           goods.SaleAt(game.DataCoreHandle.time().now) == ShopItemRecord::Sale::Open;
+           goods.SaleAt(game.DataCoreHandle.time().now) != ShopItemRecord::Sale::Over;
 }

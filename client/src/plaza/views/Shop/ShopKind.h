@@ -11,6 +11,7 @@ std::string SaleDates(const ShopItemRecord& goods);
 
 // Whether they are on sale now, and for this player.
 bool IsOffered(const Game& game, const ShopItemRecord& goods);
+bool IsOfferedOrComing(const Game& game, const ShopItemRecord& goods); // also before their first day
 
 // One shop: what it sells, how the player hears of it and how he pays. ShopBaseLayer needs to know no more. What a shop
 // leaves out here is as in most of them.
@@ -18,7 +19,7 @@ struct ShopKind {
     using Goods = ShopItemRecord;
 
     ShopDataHandle::List ShopDataHandle::Catalogue::*goods;
-    std::int32_t coin = 0;      // pays for everything here; 0: the goods say what they cost
+    std::int32_t coin = 0;      // pays for everything here, if he has enough; 0: the goods say what they cost
     std::string_view balance{}; // is told first, with how much of the coin he has
 
     bool (*isOffered)(const Game& game, const Goods& goods) = IsOffered;
