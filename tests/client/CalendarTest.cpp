@@ -1,3 +1,5 @@
+#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/WeekWindow.h"
 #include "platform/Clock.h"
 

@@ -1,6 +1,7 @@
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/datas/DailyGoal.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/prop_data/prop_daily.h"
 #include "client/src/prop_data/prop_task.h"
 #include "practice/src/game/Requests.h"

@@ -4,6 +4,7 @@
 #include "client/src/common/Format.h"
 #include "client/src/plaza/datas/SouthData.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/prop_data/prop_monster.h"
 #include "practice/src/game/Battle.h"
 #include "practice/src/game/Beginnings.h"

@@ -1,6 +1,7 @@
 #include "practice/src/game/Beginnings.h"
 
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/models/yl/Cultivation.h"
 #include "practice/src/game/Tables.h"
 

@@ -2,6 +2,7 @@
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/datas/StageDayLimit.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/prop_data/prop_chapter.h"
 #include "client/src/prop_data/prop_stage.h"
 #include "practice/src/game/Battle.h"

@@ -2,6 +2,7 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/prop_data/prop_hero_improve.h"
 #include "client/src/prop_data/prop_item.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/models/yl/ServerTime.h"
 #include "client/src/prop_data/SharedRows.h"
 #include "platform/Clock.h"
 #include "practice/src/Accounts.h"

@@ -1,5 +1,6 @@
 #include "client/src/plaza/datas/PersonDataHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "practice/src/game/Requests.h"
 
 namespace practice {

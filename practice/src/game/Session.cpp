@@ -4,6 +4,7 @@
 #include "client/src/network/messages/Sect.h"
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/prop_data/prop_vip.h"
 #include "client/src/prop_data/prop_xunxian.h"
 #include "practice/src/game/Beginnings.h"

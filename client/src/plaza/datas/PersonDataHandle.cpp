@@ -9,6 +9,7 @@
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/Nicknames.h"
 #include "client/src/plaza/models/RefreshRecord.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "platform/Platform.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include "client/src/plaza/datas/SouthData.h"
 
 #include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/prop_data/prop_monster.h"
 
 #include <algorithm>

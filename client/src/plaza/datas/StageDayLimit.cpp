@@ -1,6 +1,7 @@
 #include "client/src/plaza/datas/StageDayLimit.h"
 
 #include "client/src/network/messages/Battle.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/prop_data/prop_activity.h"
 #include "client/src/prop_data/prop_chapter.h"
 #include "client/src/prop_data/prop_vip.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/models/yl/ServerTime.h"
 #include "client/src/prop_data/szCurList.h"
 
 // Days on which the stages of the campaigns may be fought more often, whatever the week brings. Each begins at a date

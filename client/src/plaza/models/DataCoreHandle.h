@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/src/packages/mvc/Slot.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/models/yl/ServerTime.h"
 
 #include <cstdint>
 #include <memory>

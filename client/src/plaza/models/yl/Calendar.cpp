@@ -1,6 +1,7 @@
 #include "client/src/plaza/models/yl/Calendar.h"
 
 #include "client/src/common/Math.h"
+#include "client/src/plaza/models/ENUM.h"
 #include "platform/Clock.h"
 
 #include <algorithm>
@@ -164,6 +165,11 @@ std::int64_t getTodayTimeStamp(const ServerTime& time, std::int32_t hour, std::i
 std::int64_t getNowTime(std::int64_t start, std::int64_t timestamp)
 {
     return floor<hours>(seconds(timestamp - start)).count() + 1;
+}
+
+std::string dateChange(std::string_view date, std::int32_t count, DateMode mode)
+{
+    return dateChange(date, count, ENUM::DATERETURNTYPE::RIYUESTR, mode);
 }
 
 std::string dateChange(std::string_view date, std::int32_t count, std::int32_t form, DateMode mode)

@@ -1,25 +1,14 @@
 #pragma once
 
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/ServerTime.h"
 
-#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
 
-namespace platform {
-class Clock;
-}
-
 // Game days, weeks and spoken times. The game day changes at midnight in UTC+8 wherever the player is; calendar fields
 // and spoken dates are read in the player's own time zone. Timestamps are seconds since 1970-01-01 00:00 UTC.
 namespace yl {
-
-// What these functions go by: the server's time, and the device's clock for the player's time zone.
-struct ServerTime {
-    std::int64_t now;
-    const platform::Clock& device;
-};
 
 std::int64_t getCurDayID(const ServerTime& time);
 bool judgeIsToday(const ServerTime& time, std::int64_t timestamp);
@@ -49,9 +38,9 @@ std::int64_t getNowTime(std::int64_t start, std::int64_t timestamp);
 // "SHOW" names the last day of a period: days are counted from 1.
 enum class DateMode { Plain, Show };
 
-// The date that lies some days after a "YYYY-MM-DD", as it is spoken.
-std::string dateChange(std::string_view date, std::int32_t days, std::int32_t form = ENUM::DATERETURNTYPE::RIYUESTR,
-                       DateMode mode = DateMode::Plain);
+// The date that lies some days after a "YYYY-MM-DD", as it is spoken: month and day, or in a form of DATERETURNTYPE.
+std::string dateChange(std::string_view date, std::int32_t days, DateMode mode = DateMode::Plain);
+std::string dateChange(std::string_view date, std::int32_t days, std::int32_t form, DateMode mode = DateMode::Plain);
 // The same as a timestamp, 00:00 UTC of that day (DATERETURNTYPE SECOND); nothing when the text is no date.
 std::optional<std::int64_t> dateChangeSecond(std::string_view date, std::int32_t days = 0,
                                              DateMode mode = DateMode::Plain);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/models/yl/ServerTime.h"
 
 namespace yl {
 

@@ -3,6 +3,7 @@
 #include "client/src/network/messages/Activity.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 
 namespace {
 

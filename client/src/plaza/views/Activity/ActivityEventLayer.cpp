@@ -7,6 +7,7 @@
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/models/yl/Platform.h"
 #include "client/src/plaza/views/Activity/ActiveLayer.h"
 #include "client/src/plaza/views/Activity/ActivityLayer.h"

@@ -9,6 +9,7 @@
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/plaza/models/LangData.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/BattleField/ChapterLayer.h"
 #include "client/src/plaza/views/BattleField/DongTianLayer.h"
 #include "client/src/plaza/views/BattleField/JingJiTianTiLayer.h"

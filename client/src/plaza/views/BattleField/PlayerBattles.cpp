@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/BattleField/PlayerBattles.h"
 
 #include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/BattleField/SelectArryLayer.h"
 
 MenuEntry LineUps(ViewBase& screen, std::int32_t attack, std::int32_t defence)

@@ -6,6 +6,7 @@
 #include "client/src/plaza/datas/ChallengeDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/models/yl/Lookup.h"
 #include "client/src/plaza/views/BattleField/PlayerBattles.h"
 

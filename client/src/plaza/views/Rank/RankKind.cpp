@@ -8,6 +8,7 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/prop_data/prop_two_week.h"
 
 #include <algorithm>

@@ -4,6 +4,7 @@
 #include "client/src/plaza/datas/RankData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/Rank/RankPagesLayer.h"
 #include "client/src/prop_data/prop_two_week.h"
 

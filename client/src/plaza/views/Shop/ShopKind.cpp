@@ -24,9 +24,8 @@ std::string SaleDates(const ShopItemRecord& goods)
 {
     if (goods.Start_time.empty() || goods.LostTime == 0)
         return "";
-    return FormatText(
-        "出售日期：%s至%s 。", yl::dateChange(goods.Start_time, 0),
-        yl::dateChange(goods.Start_time, goods.LostTime, ENUM::DATERETURNTYPE::RIYUESTR, yl::DateMode::Show));
+    return FormatText("出售日期：%s至%s 。", yl::dateChange(goods.Start_time, 0),
+                      yl::dateChange(goods.Start_time, goods.LostTime, yl::DateMode::Show));
 }
 
 std::string TimesLeftToday(const ShopItemRecord& goods)

@@ -10,6 +10,7 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/models/yl/Names.h"
 #include "client/src/plaza/views/XunXian/VisitGodFriendLayer.h"
 #include "client/src/prop_data/prop_item.h"
