@@ -251,7 +251,8 @@ bool Wanderer::findsHome()
         }
         if (isAtHome())
             return true;
-        play(dynamic_cast<const NumberKeyboard*>(hearing()) ? "key Backspace" : "slide down");
+        const char* back = slides % 2 == 0 ? "slide down" : "slide down 2"; // some screens are left with two fingers
+        play(dynamic_cast<const NumberKeyboard*>(hearing()) ? "key Backspace" : back);
         play("wait 1");
         if (heard().find("上滑继续") != std::string::npos) // a notice, which can only be read on
             play("slide up");
