@@ -8,19 +8,28 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <ctime>
 #include <iostream>
 
 namespace {
 
 constexpr const char* usage =
-    R"(practice [--port PORT] [--accounts FILE] [--resources FOLDER] [--pushes SECONDS] [-- PROGRAM ...]
+    R"(practice [--port PORT] [--accounts FILE] [--resources FOLDER] [--pushes SECONDS] [--clock TIME] [-- PROGRAM ...]
 Serves a client on this machine until it is stopped, or until PROGRAM, which it starts, has ended.
 With --pushes something happens to the player every so many seconds: a mail, a present, an invitation.
+With --clock "2026-01-03 12:55" it is then in the game, in UTC+8, so that every event can be played at any hour.
 )";
 
 void print(std::string_view line)
 {
     std::cout << line << std::endl; // at once: a player waits for his SMS code
+}
+
+std::optional<std::int64_t> timeOf(const char* text)
+{
+    std::tm shown{};
+    const char* rest = strptime(text, "%Y-%m-%d %H:%M", &shown);
+    return rest && !*rest ? std::optional(timegm(&shown) - practice::GameClock::zone) : std::nullopt;
 }
 
 pid_t start(char** program)
@@ -72,6 +81,8 @@ int main(int, char** arguments)
             options.resources = value;
         else if (value && name == "--pushes")
             options.pushes = std::chrono::seconds(std::atoi(value));
+        else if (value && name == "--clock" && timeOf(value))
+            options.begin = timeOf(value);
         else
             return std::cerr << usage, 2;
         ++arguments;

@@ -32,6 +32,12 @@ prop_data::TableFiles tableFiles(const PracticeOptions& options)
 
 } // namespace
 
+GameClock::GameClock(std::optional<std::int64_t> begin)
+{
+    if (begin)
+        ahead = *begin - wall();
+}
+
 platform::Microseconds GameClock::steady() const
 {
     return std::chrono::duration_cast<platform::Microseconds>(std::chrono::steady_clock::now().time_since_epoch());
@@ -39,12 +45,12 @@ platform::Microseconds GameClock::steady() const
 
 std::int64_t GameClock::wall() const
 {
-    return std::chrono::system_clock::to_time_t(std::chrono::system_clock::now());
+    return std::chrono::system_clock::to_time_t(std::chrono::system_clock::now()) + ahead;
 }
 
 Practice::Practice(const PracticeOptions& options)
     : accounts(options.accounts), loginService(accounts, options.print), updateService(options.resources),
-      gameServer(accounts, tableFiles(options), clock, options.print),
+      clock(options.begin), gameServer(accounts, tableFiles(options), clock, options.print),
       server(
           options.port, [this](const Request& request) { return answer(request); },
           [this](Connection& connection) { return gameServer.welcome(connection); }),

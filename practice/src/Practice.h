@@ -8,18 +8,26 @@ namespace practice {
 
 struct PracticeOptions {
     std::uint16_t port = 0;
-    std::filesystem::path accounts;  // the file that keeps them
-    std::filesystem::path resources; // the folder that holds client/res
-    std::chrono::seconds pushes{0};  // how often something happens by itself; 0: never
+    std::filesystem::path accounts;    // the file that keeps them
+    std::filesystem::path resources;   // the folder that holds client/res
+    std::chrono::seconds pushes{0};    // how often something happens by itself; 0: never
+    std::optional<std::int64_t> begin; // what time it is at the start; else the machine's own
     Print print;
 };
 
-// The machine's own time, as the game counts its days.
+// The time in the game, which counts its days in one zone.
 class GameClock final : public platform::Clock {
 public:
+    static constexpr std::int32_t zone = 8 * 3600;
+
+    explicit GameClock(std::optional<std::int64_t> begin);
+
     platform::Microseconds steady() const override;
     std::int64_t wall() const override;
-    std::int32_t zoneOffset(std::int64_t) const override { return 8 * 3600; }
+    std::int32_t zoneOffset(std::int64_t) const override { return zone; }
+
+private:
+    std::int64_t ahead = 0; // of the machine's own
 };
 
 // All the services that a client needs, for a player who tries it out on this machine.
