@@ -169,6 +169,12 @@ def check_rows():
     for where, seed in at("prop_farm_effect/4/*/*"):
         bag = tables["prop_item"].get(where.split("/")[-1], {"type": None})["type"]
         expect(bag == HOMELAND and 1 <= seed["farm_lv"] <= 4, where, "can never be put out")
+    grows_from = {seed["get_id"]: seed["farm_lv"] for _, seed in at("prop_farm_effect/4/*/*")}
+    recipes = {recipe["processing_id"]: recipe["formula"] for _, recipe in at("prop_farm_effect/5/*")}
+    for where, level in at("prop_farm_effect/1/*"):
+        deed = recipes.get(level["upgrade"][0]["cost"], [])
+        tier = max((grows_from.get(part["item_id"], 1) for part in deed), default=1)
+        expect(tier <= int(where.split("/")[-1]) // 10, where, "can't be left: its deed is out of reach")
     expect(len(tables["prop_expedition"]) == 72, "prop_expedition", "a step is missing")
     expect(len(tables["prop_daily"]["4"]["content"]) >= 4, "prop_daily/4", "has less than a page of steps")
 

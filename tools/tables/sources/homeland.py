@@ -108,7 +108,7 @@ def work(number, entry, refused, successes, sound):
 
 
 MINE = {
-    **tiers(["普通", "高级", "太古", "原初"]),
+    **tiers(["普通矿脉", "高级矿脉", "太古矿脉", "原初矿脉"]),
     "dengji0_status1": "你现在是自由身",
     "dengji0_status2": "你正在$nickname的矿脉劳作，还剩$time，上滑查看劳作经历",
     "dengji0_status3": "矿主现在是自由身",
