@@ -30,42 +30,34 @@ TEST_F(NetMgrTest, SendsWhatWaitedInItsOrder)
     EXPECT_FALSE(net.send(c2s_login{.account_token = std::string(70000, 'x')}));
 }
 
-TEST_F(NetMgrTest, HandsEachMessageToItsHandlerAndThenToTheObserver)
+TEST_F(NetMgrTest, HandsOutOneMessageAtATimeAsItsListenerTakesIt)
 {
     open();
     std::vector<std::string> calls;
     const auto add = [&calls](std::string call) { calls.push_back(std::move(call)); };
-    net.recv_bind<s2c_heartbeat>([&] { add("replaced"); });
+    const auto one = MessageHandlers::handlerOf<s2c_heartbeat>(
+        [&](const s2c_heartbeat& message) { add("timestamp " + std::to_string(message.timestamp)); });
+    const auto all = MessageHandlers::handlerOf<s2c_role_bags>([&](const Received<s2c_role_bags>& rows) {
+        add(std::to_string(rows.size()) + (rows.isList ? " in a list" : " alone"));
+    });
+    net.recv_call([&](const NetMessage& message) {
+        if (!one(message) && !all(message))
+            add("nothing for anybody");
+    });
     receive("s2c_heartbeat", R"({"timestamp":5})");
     receive("s2c_role_bags", R"({"id":1})");
     receive("s2c_role_bags[]", R"([{"id":1},{"id":2}])");
-    receive("s2c_error[]");
-    NetMgr::Binding heartbeat;
-    heartbeat = net.recv_bind<s2c_heartbeat>([&](const s2c_heartbeat& message) {
-        add("timestamp " + std::to_string(message.timestamp));
-        net.recv_call([&](const NetMessage& each) { add("observer " + std::string(each.name)); });
-        net.stop_recv_bind(heartbeat);
-    });
-    net.recv_bind<s2c_role_bags>([&](const Received<s2c_role_bags>& rows) {
-        add(std::to_string(rows.size()) + (rows.isList ? " in a list" : " alone"));
-    });
-    net.recv_bind<s2c_error>([&](const s2c_error&) { add("no record"); });
+    receive("s2c_heartbeat[]");
     platform.run(client, 10ms);
-    EXPECT_THAT(calls, ElementsAre("timestamp 5", "observer s2c_heartbeat"));
-    calls.clear();
-    net.recv_bind<s2c_heartbeat>([&] { add("later"); });
-    net.stop_recv_bind(heartbeat); // no longer the one that is bound
-    receive("s2c_heartbeat");
+    EXPECT_THAT(calls, ElementsAre("timestamp 5"));
     platform.run(client, 100ms);
-    EXPECT_THAT(calls, ElementsAre("1 alone", "observer s2c_role_bags", "2 in a list", "observer s2c_role_bags",
-                                   "observer s2c_error", "later", "observer s2c_heartbeat"));
+    EXPECT_THAT(calls, ElementsAre("timestamp 5", "1 alone", "2 in a list", "nothing for anybody"));
 }
 
 TEST_F(NetMgrTest, AsksThePlayerWhenTheConnectionIsLost)
 {
     platform.run(client, 1s);
     open();
-    net.recv_bind<s2c_error>([this](const s2c_error& error) { net.wsClose(error.msg); });
     net.send(c2s_heartbeat{});
     receive("s2c_error", R"({"code":101,"msg":"100%s在别处登录"})");
     receive("s2c_heartbeat");

@@ -52,21 +52,13 @@ void NetMgr::processSocketIO()
     if (!recv_task_list.empty()) {
         const NetMessage message = std::move(recv_task_list.front());
         recv_task_list.pop_front();
-        dispatch(message);
+        recv_call_func(message);
+        requests.hear(message);
     }
     if (socket && !send_task_list.empty()) { // the message may have ended the connection
         socket->send(std::move(send_task_list.front()));
         send_task_list.pop_front();
     }
-}
-
-void NetMgr::dispatch(const NetMessage& message)
-{
-    if (!handlers[message.types].call(message))
-        game.platform.log(fmt::format("{} came without a record", message.name));
-    if (const auto observer = recv_call_func)
-        observer(message);
-    requests.hear(message);
 }
 
 void NetMgr::letGo()
@@ -101,12 +93,6 @@ void NetMgr::wsClose(std::string_view msg)
                        game.platform.exit(0);
                },
                {.queryType = QueryType::Question});
-}
-
-void NetMgr::stop_recv_bind(const Binding& binding)
-{
-    for (MessageHandlers& each : handlers)
-        each.remove(binding);
 }
 
 bool NetMgr::sendMsg(const MessageType& type, const void* message)

@@ -5,7 +5,6 @@
 #include "client/src/network/Requests.h"
 #include "platform/WebSocket.h"
 
-#include <array>
 #include <deque>
 #include <functional>
 #include <memory>
@@ -13,13 +12,10 @@
 #include <string_view>
 
 // The client's one connection to the game server. What is sent waits until the connection is open; what comes is handed
-// out one message at a time, first to the handler of its name and channel, then to the observer of everything, and last
-// to the screens that listen for it or asked for it. A lost connection is told to the player, who can go back to the
-// login with one slide.
+// out one message at a time, first to the store, then to the screens that listen for it or asked for it. A lost
+// connection is told to the player, who can go back to the login with one slide.
 class NetMgr {
 public:
-    using Binding = MessageHandlers::Binding;
-
     explicit NetMgr(Game& game) : game(game) {}
 
     void setIP(std::string ip, std::string port);
@@ -28,14 +24,7 @@ public:
     // Ends it, and asks the player whether to log in again. The message is the server's reason, if it gave one.
     void wsClose(std::string_view msg = {});
 
-    // On the message's own channel.
-    template <class Message, class Function>
-    Binding recv_bind(Function handler)
-    {
-        return handlers[channelOf<Message>()].template bind<Message>(std::move(handler));
-    }
-    void stop_recv_bind(const Binding& binding); // only if it is still bound
-    void recv_call(std::function<void(const NetMessage&)> observer) { recv_call_func = std::move(observer); }
+    void recv_call(std::function<void(const NetMessage&)> store) { recv_call_func = std::move(store); }
 
     Requests requests;
 
@@ -51,7 +40,6 @@ private:
     void wsOpen();
     void ws_Msg(std::string_view frame);
     void processSocketIO();
-    void dispatch(const NetMessage& message);
     void letGo();
 
     Game& game;
@@ -62,6 +50,5 @@ private:
     std::string buffer; // the frame that is being written
     std::deque<std::string> send_task_list;
     std::deque<NetMessage> recv_task_list;
-    std::array<MessageHandlers, MSG_TYPE_Console + 1> handlers; // by channel
     std::function<void(const NetMessage&)> recv_call_func;
 };

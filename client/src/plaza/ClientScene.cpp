@@ -109,12 +109,7 @@ void ClientScene::onEnter()
     game.GlobalUserItem.onLoadPropData();
     regbackKey(*this);
     game.NetMgr.connect();
-    firstHeartbeat = game.NetMgr.recv_bind<s2c_heartbeat>(whileHere([this](const s2c_heartbeat& heartbeat) {
-        game.DataCoreHandle.OSTimes = heartbeat.timestamp;
-        game.NetMgr.stop_recv_bind(firstHeartbeat); // from now on the store hears it
-        onInit();
-    }));
-    game.NetMgr.send(c2s_heartbeat{});
+    Request<s2c_heartbeat>(c2s_heartbeat{}, noWait, [this] { onInit(); });
     PlayMusic("sound/bmg/PlazaBmg.mp3");
     Listen(game.MyApp.backgroundcallback, &ClientScene::onBackground);
     Listen(game.GuideHandle.StartGuideCallBack, &ClientScene::onLoggedIn);

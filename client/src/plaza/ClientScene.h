@@ -25,6 +25,5 @@ private:
     void FlushClient();
     void onBackground(bool isBack);
 
-    NetMgr::Binding firstHeartbeat;
     std::shared_ptr<void> hush; // while the player has left the program
 };

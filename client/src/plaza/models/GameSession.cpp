@@ -32,16 +32,16 @@ GameSession::GameSession(Store& store) : StoreSubject(store), Pushes(store.Pushe
         if (order.result == 1 || order.result == 2)
             showToast(game, "你充值的物品已为你送达，请自行前往相应界面查看。");
     });
-}
-
-void GameSession::LoadData()
-{
-    Pushes.AwaitLogin([this] { begin(); });
     game.NetMgr.recv_call([this](const NetMessage& message) {
         if (const std::string* refresh = message.text("refresh"))
             game.DataCoreHandle.RefreshData(*refresh);
         Pushes(message);
     });
+}
+
+void GameSession::LoadData()
+{
+    Pushes.AwaitLogin([this] { begin(); });
 }
 
 void GameSession::begin()

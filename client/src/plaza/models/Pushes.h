@@ -2,8 +2,8 @@
 
 #include "client/src/network/MessageHandlers.h"
 
-// Hands every message of the server to the subjects of the store that keep it, after the screen that waits for it. A
-// session has begun when all the messages have come that make up the answer to a login.
+// Hands every message of the server to the subjects of the store that keep it. A session has begun when all the
+// messages have come that make up the answer to a login.
 class Pushes {
 public:
     // The handler takes one record, or all of them, or nothing.
