@@ -3,8 +3,6 @@
 #include "base/src/app/CopyBuffer.h"
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/plaza/datas/XianMenData.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/Nicknames.h"
 
 #include <gmock/gmock.h>
@@ -99,23 +97,6 @@ TEST_F(LoggedInTest, AsksForEachNameOnce)
     EXPECT_THAT(served, ElementsAre("李四", "王五"));
     tell("s2c_role_info_nickname[]", "[]");
     EXPECT_THAT(served, ElementsAre("李四", "王五", "nobody"));
-}
-
-TEST_F(LoggedInTest, TheHubHearsOnceAllThatItsMenuNeedsHasCome)
-{
-    int drawn = 0;
-    store.FlushClientCallBack.set(game.MyApp, [&drawn] { ++drawn; });
-    store.HubRefresh.OnActiveGuide(ENUM::REQ_TYPE::Null);
-    EXPECT_EQ(drawn, 1);
-    store.HubRefresh.OnActiveGuide(ENUM::REQ_TYPE::TASK_AND_ACTIVE);
-    platform.run(client, 100ms);
-    EXPECT_THAT(heard("send"), ElementsAre("c2s_get_task_state {}", "c2s_get_daily_state {}"));
-    tell("s2c_daily_state", "{}");
-    EXPECT_EQ(drawn, 1);
-    tell("s2c_task_state[]", "[]");
-    EXPECT_EQ(drawn, 2);
-    tell("s2c_task_state[]", "[]");
-    EXPECT_EQ(drawn, 2);
 }
 
 } // namespace

@@ -18,7 +18,6 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
-#include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/ServerBattles.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/Activity/ActivityEventLayer.h"
@@ -113,7 +112,6 @@ void ClientScene::onEnter()
     PlayMusic("sound/bmg/PlazaBmg.mp3");
     Listen(game.MyApp.backgroundcallback, &ClientScene::onBackground);
     Listen(game.GuideHandle.StartGuideCallBack, &ClientScene::onLoggedIn);
-    Listen(game.DataCoreHandle.FlushClientCallBack, &ClientScene::FlushClient);
     const auto openBattle = [this](const s2c_battle_start& start, std::optional<std::int32_t> rejoinedAt) {
         OpenPushedBattle(*this, start, rejoinedAt);
     };
@@ -168,13 +166,10 @@ void ClientScene::ShowLayer()
 void ClientScene::TouchEntry(const Entry& entry)
 {
     if (ViewBase* opened = entry.open(*this))
-        WhenClosed(*opened, [this, &entry] { game.DataCoreHandle.HubRefresh.OnActiveGuide(entry.depends); });
-}
-
-void ClientScene::FlushClient()
-{
-    dismissPopWait();
-    RenewMenu();
+        WhenClosed(*opened, [this, &entry] {
+            game.DataCoreHandle.Tips.AskAgain(entry.depends);
+            RenewMenu();
+        });
 }
 
 void ClientScene::onBackground(bool isBack)

@@ -22,7 +22,6 @@ private:
     void onLoggedIn();
     void ShowLayer();
     void TouchEntry(const Entry& entry);
-    void FlushClient();
     void onBackground(bool isBack);
 
     std::shared_ptr<void> hush; // while the player has left the program

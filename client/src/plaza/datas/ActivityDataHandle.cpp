@@ -10,7 +10,6 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/models/yl/Lookup.h"
 #include "client/src/prop_data/prop_daily.h"
@@ -38,14 +37,9 @@ const CheckInDay& CheckInRecord::Day(std::int32_t day) const
 ActivityDataHandle::ActivityDataHandle(Store& store) : StoreSubject(store)
 {
     store.Pushes.KeepFromLogin<s2c_check_state>([this](const s2c_check_state& state) { CheckInDataHandle(state); });
-    store.Pushes.KeepFromLogin<s2c_daily_state>([this](const s2c_daily_state& state) {
-        onHandleActivityData(state);
-        game.DataCoreHandle.HubRefresh.Come(ENUM::REQ_TYPE::ACTIVE);
-    });
-    store.Pushes.KeepFromLogin<s2c_task_state>([this](const Received<s2c_task_state>& states) {
-        TaskDataHandle(states);
-        game.DataCoreHandle.HubRefresh.Come(ENUM::REQ_TYPE::TASK);
-    });
+    store.Pushes.KeepFromLogin<s2c_daily_state>([this](const s2c_daily_state& state) { onHandleActivityData(state); });
+    store.Pushes.KeepFromLogin<s2c_task_state>(
+        [this](const Received<s2c_task_state>& states) { TaskDataHandle(states); });
 }
 
 void ActivityDataHandle::OnInitData()

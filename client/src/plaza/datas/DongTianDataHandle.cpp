@@ -1,16 +1,11 @@
 #include "client/src/plaza/datas/DongTianDataHandle.h"
 
 #include "client/src/network/messages/Caves.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/HubRefresh.h"
 
 DongTianDataHandle::DongTianDataHandle(Store& store) : StoreSubject(store)
 {
-    store.Pushes.KeepFromLogin<s2c_single_dongtian_state>([this](const s2c_single_dongtian_state& state) {
-        MyDongTianDataHandle(state);
-        game.DataCoreHandle.HubRefresh.Come(ENUM::REQ_TYPE::DT);
-    });
+    store.Pushes.KeepFromLogin<s2c_single_dongtian_state>(
+        [this](const s2c_single_dongtian_state& state) { MyDongTianDataHandle(state); });
     store.Pushes.Keep<s2c_enter_dongtian_result>([this](const s2c_enter_dongtian_result& result) {
         if (result.HasEntered())
             MyDongTianDataHandle(result);

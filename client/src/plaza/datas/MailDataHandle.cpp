@@ -2,11 +2,11 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/common/Format.h"
+#include "client/src/network/NetMgr.h"
+#include "client/src/network/messages/Caves.h"
 #include "client/src/plaza/datas/HomelandLogs.h"
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/HubRefresh.h"
 
 #include <algorithm>
 #include <cmath>
@@ -19,7 +19,7 @@ MailDataHandle::MailDataHandle(Store& store) : StoreSubject(store)
         const std::size_t unread = UnReadMailItems.size();
         onHandleMailData(rows);
         if (!pushes.IsAwaitingLogin() && UnReadMailItems.size() < unread + fewMails)
-            game.DataCoreHandle.HubRefresh.SendTipFlush(ENUM::REQ_TYPE::DT);
+            game.NetMgr.send(c2s_get_my_dongtian{});
     });
     store.Pushes.Keep<s2c_mail_detail>([this](const s2c_mail_detail& detail) { onUpdateMail(detail); });
     store.Pushes.Keep<s2c_update_mail>([this](const s2c_update_mail& update) { onUpdateMail(update); });

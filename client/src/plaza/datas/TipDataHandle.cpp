@@ -3,6 +3,8 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
 #include "client/src/common/Format.h"
+#include "client/src/network/NetMgr.h"
+#include "client/src/network/messages/Activity.h"
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/datas/BagDataHandle.h"
 #include "client/src/plaza/datas/DongTianDataHandle.h"
@@ -105,6 +107,15 @@ void TipDataHandle::OnStartTip()
     FlushTip();
     game.appdf.startTimer(
         "FlushTip", [this] { FlushTip(); }, 1);
+}
+
+void TipDataHandle::AskAgain(std::int32_t kind) const
+{
+    using namespace ENUM::REQ_TYPE;
+    if (kind == TASK || kind == TASK_AND_ACTIVE)
+        game.NetMgr.send(c2s_get_task_state{});
+    if (kind == ENUM::REQ_TYPE::ACTIVE || kind == TASK_AND_ACTIVE)
+        game.NetMgr.send(c2s_get_daily_state{});
 }
 
 void TipDataHandle::FlushTip()

@@ -25,6 +25,8 @@ public:
 
     void OnInitData() override { announced.clear(); }
     void OnStartTip(); // the session has begun
+    // What they tell of may have changed on a screen that has closed (ENUM.REQ_TYPE).
+    void AskAgain(std::int32_t kind) const;
 
     // In the order in which the player hears them.
     std::vector<TipItem> TipItems() const;

@@ -30,7 +30,6 @@
 #include "client/src/plaza/datas/ZuDuiData.h"
 #include "client/src/plaza/models/GameSession.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/models/Invitations.h"
 #include "client/src/plaza/models/Nicknames.h"
 #include "client/src/plaza/models/Payments.h"
@@ -49,12 +48,12 @@ DataCoreHandle::DataCoreHandle(Game& game)
       ChallengeData(store->Add<::ChallengeDataHandle>()), DongTianData(store->Add<::DongTianDataHandle>()),
       FindGodItem(store->Add<::XunXianDataHandle>()), Friends(store->Add<::FriendDataHandle>()),
       Heroes(store->Add<::HeroDataHandle>()), HomelandItems(store->Add<::HomelandDataHandle>()),
-      HubRefresh(store->Add<::HubRefresh>()), LingLongData(store->Add<::LingLongData>()),
-      MailData(store->Add<::MailDataHandle>()), Names(store->Add<::Nicknames>()), Payments(store->Add<::Payments>()),
-      Person(store->Add<::PersonDataHandle>()), RankData(store->Add<::RankData>()),
-      Runes(store->Add<::RuneDataHandle>()), ServerBattles(store->Add<::ServerBattles>()),
-      Shops(store->Add<::ShopDataHandle>()), SocialData(store->Add<::SocialDataHandle>()),
-      SouthData(store->Add<::SouthData>()), Teams(store->Add<::TeamDataHandle>()), Tips(store->Add<::TipDataHandle>()),
+      LingLongData(store->Add<::LingLongData>()), MailData(store->Add<::MailDataHandle>()),
+      Names(store->Add<::Nicknames>()), Payments(store->Add<::Payments>()), Person(store->Add<::PersonDataHandle>()),
+      RankData(store->Add<::RankData>()), Runes(store->Add<::RuneDataHandle>()),
+      ServerBattles(store->Add<::ServerBattles>()), Shops(store->Add<::ShopDataHandle>()),
+      SocialData(store->Add<::SocialDataHandle>()), SouthData(store->Add<::SouthData>()),
+      Teams(store->Add<::TeamDataHandle>()), Tips(store->Add<::TipDataHandle>()),
       XianMenData(store->Add<::XianMenData>()), ZuDuiData(store->Add<::ZuDuiData>())
 {
     store->Pushes.Keep<s2c_data_refresh>([this](const s2c_data_refresh& push) { RefreshData(push.json); });

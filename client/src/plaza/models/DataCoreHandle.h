@@ -19,7 +19,6 @@ class DongTianDataHandle;
 class FriendDataHandle;
 class HeroDataHandle;
 class HomelandDataHandle;
-class HubRefresh;
 class LingLongData;
 class MailDataHandle;
 class Nicknames;
@@ -57,8 +56,6 @@ public:
     std::string UserLeverChangeDescription; // empty when the player's own level has not risen
     bool HeroLeverChangeFlag = false;
 
-    Slot<> FlushClientCallBack; // the hub's: a feature screen has closed, and what the menu depends on has come
-
     Slot<> ExtraUpdataCallBack; // a battle's: a setting has changed
 
     yl::ServerTime time() const; // the server's, once it has told it
@@ -83,7 +80,6 @@ public:
     ::FriendDataHandle& Friends;
     ::HeroDataHandle& Heroes;
     ::HomelandDataHandle& HomelandItems;
-    ::HubRefresh& HubRefresh;
     ::LingLongData& LingLongData;
     ::MailDataHandle& MailData;
     ::Nicknames& Names;

@@ -4,7 +4,6 @@
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/HubRefresh.h"
 
 namespace {
 
@@ -38,12 +37,6 @@ void CheckInLayer::onEnter()
         ShowGoal(signedDays);
     else
         ShowLayer();
-}
-
-void CheckInLayer::onExit()
-{
-    PlazaViewBase::onExit();
-    game.DataCoreHandle.HubRefresh.SendTipFlush(ENUM::REQ_TYPE::ACTIVE); // signing counts for the activity points
 }
 
 void CheckInLayer::ShowLayer()

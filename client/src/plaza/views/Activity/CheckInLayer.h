@@ -8,7 +8,6 @@ public:
     using RewardViewBase::RewardViewBase;
 
     void onEnter() override;
-    void onExit() override;
 
 private:
     void ShowLayer();

@@ -4,7 +4,6 @@
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/HubRefresh.h"
 #include "client/src/plaza/views/Activity/ActiveLayer.h"
 #include "client/src/plaza/views/Activity/ActivityLayer.h"
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
@@ -26,7 +25,7 @@ using ENUM::REQ_TYPE::Null;
 using ENUM::REQ_TYPE::TASK;
 using ENUM::REQ_TYPE::TASK_AND_ACTIVE;
 
-// Where the player settles a reminder, and what of the hub's menu may have changed with it.
+// Where the player settles a reminder, and what is asked for again afterwards.
 struct TipLayer::Goal {
     std::int32_t type;
     void (*open)(TipLayer& list, const TipItem& tip);
@@ -91,8 +90,7 @@ void TipLayer::onEnter()
 void TipLayer::onExit()
 {
     PlazaViewBase::onExit();
-    if (changed != Null)
-        game.DataCoreHandle.HubRefresh.OnActiveGuide(changed);
+    game.DataCoreHandle.Tips.AskAgain(changed);
 }
 
 void TipLayer::TouchEnterLayerEvent(const TipItem& tip)
