@@ -2,6 +2,7 @@
 
 #include "base/src/Game.h"
 #include "base/src/app/Scheduler.h"
+#include "base/src/packages/mvc/Node.h"
 #include "base/src/records/Fields.h"
 
 #include <cstdint>
@@ -12,8 +13,6 @@
 #include <string_view>
 #include <vector>
 
-class Layer;
-class Node;
 class ViewBase;
 
 // A game server that the player can choose.
@@ -66,15 +65,16 @@ struct appdf {
     // The text of a resource: an updated copy in the writable folder comes before the one that came with the program.
     std::optional<std::string> readResource(std::string_view path) const;
 
-    // The hand-over of touch and keys between the views that lie on each other.
-    void requireTouchEnabled();
-    void removeTouchEnabled();
+    // Who hears the player: the layer that has entered last, and once it has left, the topmost one.
+    Layer* hearingLayer() const { return hearing.get(); } // null while nobody hears
+    void letHear(Layer& layer);
+    void letTopmostHear(); // unless somebody hears still
     std::vector<ViewBase*> GetAllBaseView();
-    Layer* hearingLayer(); // null while nobody hears
     // The view whose wait covers the one that would hear: itself, or a view below it that began to wait later.
     ViewBase* waitingView();
 
     Scheduler scheduler;
+    NodePointer<Layer> hearing;
 
 private:
     struct NamedTimer {

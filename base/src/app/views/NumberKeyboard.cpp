@@ -34,14 +34,13 @@ NumberKeyboard::NumberKeyboard(Game& game, InputFinish callback, std::int64_t la
 
 void NumberKeyboard::onEnter()
 {
-    game.appdf.requireTouchEnabled();
-    touchEnabled = true;
+    game.appdf.letHear(*this);
     BindShouShi();
 }
 
 void NumberKeyboard::onCleanup()
 {
-    game.appdf.removeTouchEnabled();
+    game.appdf.letTopmostHear();
 }
 
 void NumberKeyboard::back()

@@ -68,8 +68,7 @@ void PlayingAndWaiting::onEnter()
     ViewBase::onEnter();
     // A question over everything keeps its gestures while a story goes on below it.
     if (above && above != parent() && above->parent() == &game.MyApp) {
-        above->touchEnabled = true;
-        above->requireKeyEvent();
+        game.appdf.hearing = *above;
         hasHushedQuestion = true;
     }
     if (wait.isSound())

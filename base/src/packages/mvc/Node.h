@@ -105,12 +105,14 @@ private:
     std::weak_ptr<const bool> presence;
 };
 
-// A node that can take touches. Only one of them hears at a time: the topmost that is enabled.
+// A node that can take touches and keys. Only one of them hears at a time (appdf::hearingLayer).
 class Layer : public Node {
 public:
     using Node::Node;
 
-    bool touchEnabled = false;
+    bool isHearing() const;
+    virtual void onHearing() {} // from now on
+    virtual void onCovered() {} // another one hears now
 
     virtual void onTouch(platform::TouchPhase phase, std::span<const platform::Touch> touches) = 0;
     virtual void onKeyReleased(platform::Key) {}

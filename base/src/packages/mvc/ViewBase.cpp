@@ -14,16 +14,14 @@ ViewBase::~ViewBase() = default;
 
 void ViewBase::onEnter()
 {
-    game.appdf.requireTouchEnabled();
     if (parent() != &game.MyApp) { // a question over the scene leaves the screens below waiting
         for (ViewBase* view : game.appdf.GetAllBaseView())
             view->dismissPopWait();
     }
-    requireKeyEvent();
-    touchEnabled = true;
+    game.appdf.letHear(*this);
     constexpr double second = 1;
     const auto renewForTheEyes = [this] {
-        if (touchEnabled)
+        if (isHearing())
             buildMenu();
     };
     game.appdf.scheduler.repeat(second, renewForTheEyes, this);
@@ -33,24 +31,17 @@ void ViewBase::onCleanup()
 {
     game.appdf.stopTimerOf("TAP", *this);
     game.appdf.stopTimerOf("LONGPRESS", *this);
-    removeKeyEvent();
-    letGo();
-    game.appdf.removeTouchEnabled();
+    holdAreas.letGo();
+    game.appdf.letTopmostHear();
 }
 
-void ViewBase::requireKeyEvent()
+void ViewBase::onHearing()
 {
+    touch_data.reset(); // a finger that was down before belongs to nobody
     game.ExploreByTouchHelper.addVirtualViews(*this);
-    if (hasKeys)
-        return;
-    hasKeys = true;
     onActive();
-}
-
-void ViewBase::onKeyReleased(platform::Key key)
-{
-    if (hasKeys && !holdAreas.takes(key))
-        OnKeyUp(key);
+    if (askAgain)
+        askAgain();
 }
 
 void ViewBase::RemoveSelfEx(Exit isForceExit)
@@ -248,8 +239,10 @@ bool ViewBase::isGestureKey(platform::Key code)
     return gestureOf(code) != nullptr;
 }
 
-void ViewBase::OnKeyUp(platform::Key code)
+void ViewBase::onKeyReleased(platform::Key key)
 {
-    if (const GestureKey* gesture = gestureOf(code))
+    if (holdAreas.takes(key))
+        return;
+    if (const GestureKey* gesture = gestureOf(key))
         hearGesture(gesture->event, 0, 0, gesture->fingers);
 }

@@ -17,15 +17,9 @@ public:
     ~ViewBase() override;
 
     virtual void onCreate() {}
-    virtual void onActive() {} // the view takes the keys: at its entry, and when the view above it leaves
-
-    void requireKeyEvent();
-    void removeKeyEvent() { hasKeys = false; }
-    // A finger that was down before the view heard again belongs to nobody.
-    void forgetTouches() { touch_data.reset(); }
+    virtual void onActive() {} // it hears: at its entry, and when the view above it has left
     // Heard before the gestures.
     void AddHoldArea(HoldArea area) { holdAreas.add(std::move(area)); }
-    void letGo() { holdAreas.letGo(); } // another view hears now
 
     virtual void TouchBegin(std::span<const platform::Touch> touchs);
     virtual void TouchMoved(std::span<const platform::Touch> touchs);
@@ -69,7 +63,6 @@ public:
     virtual void OnSlidedUp(double focusX, double focusY, int fingers);
     virtual void OnSlidedDown(double focusX, double focusY, int fingers);
     virtual void OnSlidedMove(double focusX, double focusY, int fingers);
-    virtual void OnKeyUp(platform::Key code); // on a desktop, keys stand for gestures
     static bool isGestureKey(platform::Key code);
 
     void showPopWait(std::string_view text = {});
@@ -94,7 +87,9 @@ public:
     std::optional<ItemData> item_data;
 
     void onTouch(platform::TouchPhase phase, std::span<const platform::Touch> touches) override;
-    void onKeyReleased(platform::Key key) override;
+    void onKeyReleased(platform::Key key) override; // on a desktop, keys stand for gestures
+    void onHearing() override;
+    void onCovered() override { holdAreas.letGo(); }
     void draw(platform::Canvas& canvas) const override;
 
     const std::vector<std::shared_ptr<MenuCell>>* exploredCells() const override;
@@ -149,7 +144,6 @@ private:
     std::optional<TouchData> touch_data;
     HoldAreas holdAreas;
     std::vector<ShownMenu> menus; // the last one is shown, those before lead to it
-    bool hasKeys = false;
     PopWait* _popWait = nullptr;
 };
 

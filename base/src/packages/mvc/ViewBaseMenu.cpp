@@ -79,7 +79,7 @@ void ViewBase::RenewMenu()
         return;
     if (menus.back().heard != ShownMenu::Heard::Gone)
         ViewBase::SetItemSel(item_data->select_data, Speak::Silent);
-    else if (touchEnabled) // else he hears it when he is back
+    else if (isHearing()) // else he hears it when he is back
         SetItemSel(item_data->select_data, Speak::Append);
 }
 
@@ -112,7 +112,7 @@ std::shared_ptr<MenuCell> ViewBase::turnTo(int number)
 bool ViewBase::leaveIfEmpty(Speak IsSpeak)
 {
     const std::string text = menus.back().options.whenEmpty;
-    const bool leadsBack = isInSubMenu() || (touchEnabled && parentTakesTouches());
+    const bool leadsBack = isInSubMenu() || (isHearing() && parentTakesTouches());
     if (!menus.back().isEmpty() || !leadsBack || popWait()) // what he waits for comes first
         return false;
     if (IsSpeak == Speak::Now)
@@ -237,7 +237,7 @@ void ViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Spe
         game.SpeecherEngine.speak(ItemSel->name);
     else if (Is_Speek == Speak::Append)
         game.SpeecherEngine.speak_append(ItemSel->name);
-    if (Is_Speek != Speak::Silent && !touchEnabled)
+    if (Is_Speek != Speak::Silent && !isHearing())
         repeatQuestion(game); // it lies over this view, and his next slide answers it
 }
 

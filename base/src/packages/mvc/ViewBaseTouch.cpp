@@ -38,7 +38,7 @@ void ViewBase::onTouch(platform::TouchPhase phase, std::span<const platform::Tou
     case TouchPhase::Cancelled: // the phone took the finger away: no gesture was meant
         game.appdf.stopTimerOf("TAP", *this);
         game.appdf.stopTimerOf("LONGPRESS", *this);
-        return forgetTouches();
+        return touch_data.reset();
     }
 }
 

@@ -12,14 +12,30 @@ std::vector<ViewBase*> appdf::GetAllBaseView()
     return views;
 }
 
-Layer* appdf::hearingLayer()
+bool Layer::isHearing() const
 {
-    Layer* hearing = nullptr;
-    game.MyApp.walk([&hearing](Node& node) {
-        if (auto* layer = dynamic_cast<Layer*>(&node); layer && layer->isInScene() && layer->touchEnabled)
-            hearing = layer;
+    return game.appdf.hearingLayer() == this;
+}
+
+void appdf::letHear(Layer& layer)
+{
+    if (Layer* before = hearing.get())
+        before->onCovered();
+    hearing = layer;
+    layer.onHearing();
+}
+
+void appdf::letTopmostHear()
+{
+    if (hearing)
+        return;
+    Layer* topmost = nullptr;
+    game.MyApp.walk([&topmost](Node& node) {
+        if (auto* layer = dynamic_cast<Layer*>(&node); layer && layer->isInScene())
+            topmost = layer;
     });
-    return hearing;
+    if (topmost)
+        letHear(*topmost);
 }
 
 ViewBase* appdf::waitingView()
@@ -30,25 +46,4 @@ ViewBase* appdf::waitingView()
             return view;
     }
     return nullptr;
-}
-
-void appdf::requireTouchEnabled()
-{
-    for (ViewBase* view : GetAllBaseView()) {
-        view->touchEnabled = false;
-        view->removeKeyEvent();
-        view->letGo();
-    }
-}
-
-void appdf::removeTouchEnabled()
-{
-    const std::vector<ViewBase*> views = GetAllBaseView();
-    if (hearingLayer() || views.empty())
-        return;
-    views.back()->touchEnabled = true;
-    views.back()->forgetTouches();
-    views.back()->requireKeyEvent();
-    if (views.back()->askAgain)
-        views.back()->askAgain();
 }
