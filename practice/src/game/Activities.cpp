@@ -4,6 +4,7 @@
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/prop_data/prop_daily.h"
 #include "client/src/prop_data/prop_task.h"
+#include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Requests.h"
 
 #include <algorithm>
@@ -18,6 +19,16 @@ constexpr std::size_t checkInGoal = 4; // in active_state
 std::uint32_t bit(std::int32_t day)
 {
     return 1U << (day - 1);
+}
+
+void beginDay(Player& player)
+{
+    player.own.daily = firstSteps();
+    s2c_check_state& checkIn = player.own.checkIn;
+    const std::int32_t month = yl::getMonthID(player.time());
+    if (checkIn.month_id != month)
+        checkIn = {.month_id = month};
+    checkIn.day_id = yl::getCurDay(player.time());
 }
 
 void signDay(Player& player, const c2s_check_in& request)
@@ -200,6 +211,7 @@ void sendTasks(Player& player)
 
 void answerActivities(Requests& requests)
 {
+    requests.eachDay(beginDay);
     requests.on<c2s_get_check_state>([](Player& player, const auto&) { player.send(player.own.checkIn); });
     requests.on<c2s_get_daily_state>([](Player& player, const auto&) { sendDailyState(player); });
     requests.on<c2s_get_task_state>([](Player& player, const auto&) { sendTasks(player); });

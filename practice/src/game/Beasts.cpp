@@ -72,13 +72,11 @@ void hunt(Player& player, const c2s_battle_monster& request)
                     }});
 }
 
-} // namespace
-
-bool payHunts(Player& player)
+void payHunts(Player& player)
 {
     constexpr double all = 100'000; // that a day's hunters share
     if (!player.hasStruck(settlement) || player.own.hunts.empty())
-        return false;
+        return;
     MailRow mail{.title = "南疆凶兽结算奖励"};
     for (const auto& [type, hunts] : player.own.hunts) {
         double sum = 0;
@@ -90,11 +88,14 @@ bool payHunts(Player& player)
             mail.reward.push_back({contribution, static_cast<std::int32_t>(std::ceil(all * hunts.score / sum))});
     }
     addMail(player.own, player.now(), mail);
-    return true;
 }
+
+} // namespace
 
 void answerBeasts(Requests& requests)
 {
+    requests.eachDay([](Player& player) { player.own.hunts.clear(); });
+    requests.withTime(payHunts);
     requests.on<c2s_battle_monster_info>([](Player& player, const auto&) {
         std::vector<s2c_battle_monster_info> beasts;
         for (const auto& [type, beast] : player.tables.prop_monster.rows())

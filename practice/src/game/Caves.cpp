@@ -55,6 +55,30 @@ void letIn(Player& player, const c2s_enter_dongtian& request)
     player.send(result);
 }
 
+// Each minute brings fragments, and each hour somebody who wants the place.
+void leaveCave(Player& player)
+{
+    constexpr std::int32_t minute = 60, hour = 60;
+    const s2c_single_dongtian_state cave = player.own.cave;
+    const prop_data::DongtianRow* row = player.tables.prop_dongtian.find(cave.dt_id);
+    if (!row)
+        return;
+    for (std::int32_t stay = (player.own.seen - cave.enter_time) / minute + 1;; ++stay) {
+        const std::int32_t time = cave.enter_time + stay * minute;
+        if (time > player.now())
+            return;
+        const std::int64_t noon = yl::getTodayTimeStamp({time, player.world.clock});
+        const bool isCleared = cave.enter_time < noon && noon <= time;
+        const bool isAttacked = cave.dt_id <= fullCaves && stay % hour == 0;
+        if (isCleared ||
+            (isAttacked && !defend(player, holder(cave.dt_id), ENUM::ARRAYTYPE::DONGTIAN_DEF, &Progress::caveDuels))) {
+            player.own.cave.dt_id = -1;
+            return;
+        }
+        player.gain(ENUM::OPEARTTYPE::LBSP, row->rewardSpeed);
+    }
+}
+
 } // namespace
 
 void fightForCave(Player& player, std::int32_t cave)
@@ -75,32 +99,9 @@ void fightForCave(Player& player, std::int32_t cave)
            });
 }
 
-// Each minute brings fragments, and each hour somebody who wants the place.
-bool leaveCave(Player& player)
-{
-    constexpr std::int32_t minute = 60, hour = 60;
-    const s2c_single_dongtian_state cave = player.own.cave;
-    const prop_data::DongtianRow* row = player.tables.prop_dongtian.find(cave.dt_id);
-    if (!row)
-        return false;
-    for (std::int32_t stay = (player.own.seen - cave.enter_time) / minute + 1;; ++stay) {
-        const std::int32_t time = cave.enter_time + stay * minute;
-        if (time > player.now())
-            return false;
-        const std::int64_t noon = yl::getTodayTimeStamp({time, player.world.clock});
-        const bool isCleared = cave.enter_time < noon && noon <= time;
-        const bool isAttacked = cave.dt_id <= fullCaves && stay % hour == 0;
-        if (isCleared ||
-            (isAttacked && !defend(player, holder(cave.dt_id), ENUM::ARRAYTYPE::DONGTIAN_DEF, &Progress::caveDuels))) {
-            player.own.cave.dt_id = -1;
-            return true;
-        }
-        player.gain(ENUM::OPEARTTYPE::LBSP, row->rewardSpeed);
-    }
-}
-
 void answerCaves(Requests& requests)
 {
+    requests.withTime(leaveCave);
     requests.on(sendCaves);
     requests.on(letIn);
     requests.on<c2s_get_my_dongtian>([](Player& player, const auto&) { player.send(player.own.cave); });

@@ -124,6 +124,7 @@ void challenge(Player& player, const c2s_expedition_challenge& request)
 
 void answerExpedition(Requests& requests)
 {
+    requests.eachDay([](Player& player) { player.own.expedition = {}; });
     requests.on<c2s_expedition_my_info>([](Player& player, const auto&) { player.send(stateOf(player)); });
     requests.on<c2s_expedition_set_difficulty>([](Player& player, const auto& request) {
         constexpr std::int32_t hardest = 8;

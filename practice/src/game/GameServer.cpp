@@ -48,7 +48,7 @@ void Visit::receive(std::string frame)
     if (message->as<c2s_heartbeat>()) {
         line.send(s2c_heartbeat{.timestamp = static_cast<std::int32_t>(server.world.clock.wall())});
         if (std::optional<Player> player = this->player()) { // he may ask for nothing, but time brings him something
-            countTime(*player);
+            countTime(*player, server.requests);
             player->tellChanges();
         }
         return;
@@ -59,7 +59,7 @@ void Visit::receive(std::string frame)
     std::optional<Player> player = this->player();
     if (!player)
         return sendAway(ENUM::MESSAGECODE::LoginError, "请先登录");
-    countTime(*player);
+    countTime(*player, server.requests);
     const Lesson lesson = lessonOf(player->own);
     if (!server.requests.answer(*player, *message)) {
         server.print(fmt::format("nothing answers {} yet", message->name));
@@ -85,7 +85,7 @@ void Visit::logIn(const c2s_login& login)
     Player player(server.world, *role, line, known);
     if (role->progress.firstDay == 0)
         role->progress = newRole(server.world.tables, player.time());
-    practice::welcome(player);
+    practice::welcome(player, server.requests);
     server.world.accounts.save();
 }
 

@@ -121,9 +121,7 @@ void challenge(Player& player, std::int32_t role_id)
            [place = *place](Player& winner, std::int32_t stars) { endChallenge(winner, place, stars); });
 }
 
-} // namespace
-
-void beginLadderDay(Player& player)
+void beginDay(Player& player)
 {
     s2c_battle_rank_info& own = player.own.ladder;
     own.free_times = freeFights;
@@ -136,24 +134,27 @@ void beginLadderDay(Player& player)
         ++own.rank;
 }
 
-bool payRank(Player& player)
+void payRank(Player& player)
 {
     constexpr std::int32_t evening = 21, ladder = 1;
     const std::int32_t rank = player.own.ladder.rank;
     const auto* rows = player.tables.prop_rank_reward.find(ladder);
     if (rank <= 0 || !player.hasStruck(evening) || !rows)
-        return false;
+        return;
     MailRow mail{.title = "竞技天梯排名奖励", .message = "您的排名是第" + std::to_string(rank) + "名。"};
     for (const prop_data::RankBand& band : prop_data::RankBands(ladder, *rows))
         if (band.StartRank <= rank && rank <= band.EndRank)
             for (const RewardEntry& reward : band.row->reward)
                 mail.reward.push_back({reward.product, static_cast<std::int32_t>(reward.num)});
     addMail(player.own, player.now(), mail);
-    return true;
 }
+
+} // namespace
 
 void answerLadder(Requests& requests)
 {
+    requests.eachDay(beginDay);
+    requests.withTime(payRank);
     requests.on(sendOwn);
     requests.on(sendOpponents);
     requests.on(sell);

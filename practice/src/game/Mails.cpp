@@ -1,3 +1,5 @@
+#include "client/src/plaza/models/yl/Calendar.h"
+#include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Session.h"
 
@@ -35,6 +37,13 @@ void operateMail(Player& player, const c2s_operate_mail& request)
     player.send(update);
 }
 
+void deliverMail(Player& player)
+{
+    const std::int64_t days = yl::getCurDayID(player.time()) - player.own.firstDay;
+    if (const MailRow* mail = player.tables.prop_mail_register.find(static_cast<std::int32_t>(days)))
+        addMail(player.own, player.now(), *mail);
+}
+
 } // namespace
 
 void sendMails(Player& player)
@@ -52,6 +61,7 @@ void sendMails(Player& player)
 
 void answerMails(Requests& requests)
 {
+    requests.eachDay(deliverMail);
     requests.on(operateMail);
 }
 

@@ -1,5 +1,6 @@
 #include "base/src/records/Json.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/prop_data/prop_shop.h"
 #include "client/src/prop_data/prop_vip.h"
 #include "practice/src/game/Beginnings.h"
@@ -130,13 +131,13 @@ void chargeWallet(Player& player, const c2s_cash_charge& request)
         player.send(s2c_cash_result{.result = 0});
 }
 
-} // namespace
-
-void payMonthCards(Player& player, std::int64_t days)
+// What they bring for the days that have passed comes with the mail.
+void payMonthCards(Player& player)
 {
     std::map<std::int32_t, std::int32_t> sums;
     auto& left = player.own.monthCards;
-    for (; days > 0; --days) { // only the highest card runs
+    for (std::int64_t days = yl::getCurDayID(player.time()) - player.own.day; days > 0; --days) {
+        // only the highest card runs
         const auto card = std::ranges::find_if(left.rbegin(), left.rend(), [](std::int32_t each) { return each > 0; });
         if (card == left.rend())
             break;
@@ -152,8 +153,11 @@ void payMonthCards(Player& player, std::int64_t days)
     addMail(player.own, player.now(), mail);
 }
 
+} // namespace
+
 void answerPayments(Requests& requests)
 {
+    requests.eachDay(payMonthCards);
     requests.on(sendMonthCards);
     requests.on(createOrder);
     requests.on(closeOrder);

@@ -65,6 +65,7 @@ void bindPhone(Player& player, const c2s_acc_wechat_bind_phone& request)
 
 void answerProfile(Requests& requests)
 {
+    requests.eachDay([](Player& player) { player.own.gifts = {}; });
     requests.on(giveStamina);
     requests.on(changeName);
     requests.on(swapGender);

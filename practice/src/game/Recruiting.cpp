@@ -2,6 +2,7 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/prop_data/prop_vip.h"
 #include "client/src/prop_data/prop_xunxian.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Requests.h"
@@ -95,10 +96,19 @@ void drawCards(Player& player, const c2s_xunxian_gacha& request)
     player.send(s2c_xunxian_gacha_result{1, player.refresh(), records::print(records::write(cards)), allowed});
 }
 
+void beginDay(Player& player)
+{
+    const auto& visits = player.tables.prop_xunxian->visits;
+    const prop_data::VipRow* vip = player.tables.prop_vip.find(player.own.info.vip_lv);
+    player.own.recruiting.visit_times = visits.dayfreecount + (vip ? vip->freeFindExtraTimes : 0);
+    player.own.recruiting.buy_times = visits.daybuycount;
+}
+
 } // namespace
 
 void answerRecruiting(Requests& requests)
 {
+    requests.eachDay(beginDay);
     requests.on(visitGod);
     requests.on(buyVisit);
     requests.on(hire);

@@ -4,7 +4,7 @@
 
 namespace practice {
 
-// Which function answers which request.
+// What the game server does for a player: which function answers which request, and what comes by itself.
 class Requests {
 public:
     template <class Message>
@@ -22,6 +22,20 @@ public:
         on<Message>([](Player&, const Message&) {});
     }
 
+    // With each new day, and in the time since his last request.
+    void eachDay(void (*begin)(Player&)) { days.push_back(begin); }
+    void withTime(void (*pass)(Player&)) { times.push_back(pass); }
+
+    void beginDay(Player& player) const
+    {
+        for (const auto begin : days)
+            begin(player);
+    }
+    void passTime(Player& player) const
+    {
+        for (const auto pass : times)
+            pass(player);
+    }
     bool answer(Player& player, const NetMessage& request) const
     {
         if (request.body.size() == 0)
@@ -35,9 +49,11 @@ public:
 
 private:
     std::map<const MessageType*, std::function<void(Player&, const void* request)>> answers;
+    std::vector<void (*)(Player&)> days;
+    std::vector<void (*)(Player&)> times;
 };
 
-// Each feature names its requests in a function of its own.
+// Each feature names what it does in a function of its own.
 void answerSession(Requests& requests);
 void answerActivities(Requests& requests);
 void answerProfile(Requests& requests);

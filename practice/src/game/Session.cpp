@@ -5,13 +5,9 @@
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Calendar.h"
-#include "client/src/prop_data/prop_vip.h"
-#include "client/src/prop_data/prop_xunxian.h"
-#include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Neighbours.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Rivals.h"
-#include "practice/src/game/Shops.h"
 
 #include <algorithm>
 
@@ -33,29 +29,6 @@ void recover(Player& player)
         info.vitality = std::min(limit, info.vitality + points);
 }
 
-void beginDay(Player& player)
-{
-    Progress& own = player.own;
-    const std::int64_t today = yl::getCurDayID(player.time());
-    payMonthCards(player, today - own.day);
-    own.day = today;
-    own.gifts = {};
-    own.daily = firstSteps();
-    const auto& visits = player.tables.prop_xunxian->visits;
-    const prop_data::VipRow* vip = player.tables.prop_vip.find(own.info.vip_lv);
-    own.recruiting.visit_times = visits.dayfreecount + (vip ? vip->freeFindExtraTimes : 0);
-    own.recruiting.buy_times = visits.daybuycount;
-    const std::int32_t month = yl::getMonthID(player.time());
-    if (own.checkIn.month_id != month)
-        own.checkIn = {.month_id = month};
-    own.checkIn.day_id = yl::getCurDay(player.time());
-    beginLadderDay(player);
-    own.expedition = {};
-    own.hunts.clear();
-    if (const MailRow* mail = player.tables.prop_mail_register.find(static_cast<std::int32_t>(own.day - own.firstDay)))
-        addMail(own, player.now(), *mail);
-}
-
 void sendNames(Player& player, const c2s_get_nickname_list& request)
 {
     using Ids = std::vector<std::int32_t>;
@@ -73,20 +46,25 @@ void sendNames(Player& player, const c2s_get_nickname_list& request)
 
 } // namespace
 
-void countTime(Player& player)
+void countTime(Player& player, const Requests& requests)
 {
     constexpr std::size_t online = 1; // in active_state
     constexpr std::int32_t enough = 300;
-    const bool isRankPaid = payRank(player);
-    if (payHunts(player) || isRankPaid)
+    Progress& own = player.own;
+    const std::size_t mails = own.mails.size();
+    const std::int32_t cave = own.cave.dt_id;
+    requests.passTime(player);
+    if (own.mails.size() != mails)
         sendMails(player);
-    if (leaveCave(player))
-        player.send(player.own.cave);
-    if (player.own.day != yl::getCurDayID(player.time()))
-        beginDay(player);
-    std::int32_t& seconds = player.own.daily.active_state[online];
-    seconds = std::min(enough, seconds + static_cast<std::int32_t>(player.now() - player.own.seen));
-    player.own.seen = player.now();
+    if (own.cave.dt_id != cave)
+        player.send(own.cave);
+    if (const std::int64_t today = yl::getCurDayID(player.time()); own.day != today) {
+        requests.beginDay(player);
+        own.day = today;
+    }
+    std::int32_t& seconds = own.daily.active_state[online];
+    seconds = std::min(enough, seconds + static_cast<std::int32_t>(player.now() - own.seen));
+    own.seen = player.now();
 }
 
 void sendApplicants(Player& player)
@@ -100,16 +78,13 @@ void sendApplicants(Player& player)
     player.send(list);
 }
 
-void welcome(Player& player)
+void welcome(Player& player, const Requests& requests)
 {
     Progress& own = player.own;
-    if (own.seen) {
-        payRank(player);
-        payHunts(player);
-        leaveCave(player);
-    }
+    if (own.seen)
+        requests.passTime(player);
     own.seen = player.now();
-    countTime(player);
+    countTime(player, requests);
     recover(player);
     player.refresh(); // the replies tell it all
 

@@ -4,11 +4,13 @@
 
 namespace practice {
 
-// What the client waits for before it shows the main menu.
-void welcome(Player& player);
+class Requests;
 
-// Before each request: the time that he has been here counts, and a new day or month begins.
-void countTime(Player& player);
+// What the client waits for before it shows the main menu.
+void welcome(Player& player, const Requests& requests);
+
+// Before each request: the time that he has been here counts, and a new day may begin.
+void countTime(Player& player, const Requests& requests);
 
 // A guide of the tutorial ends when the player has done what it teaches: when its count grows with one of his requests.
 struct Lesson {
@@ -17,13 +19,6 @@ struct Lesson {
 };
 Lesson lessonOf(const Progress& own);
 void followLesson(Player& player, const Lesson& before);
-
-// What has come of the time since his last request. Each is true if there is something to tell: he has been paid for
-// his place on the ladder or for the beasts that he has hunted, or has had to leave his cave.
-bool payRank(Player& player);
-bool payHunts(Player& player);
-bool leaveCave(Player& player);
-void beginLadderDay(Player& player);
 
 void sendMails(Player& player);
 void hear(Player& player, s2c_im_message_body message); // which gets its time and number

@@ -9,7 +9,4 @@ namespace practice {
 std::optional<ShopItemRecord> findGoods(const Player& player, std::int32_t goods_id);
 void countPurchase(Player& player, const ShopItemRecord& goods, std::int32_t num);
 
-// What the monthly cards bring for the days that have passed comes with the mail.
-void payMonthCards(Player& player, std::int64_t days);
-
 } // namespace practice
