@@ -4,7 +4,7 @@
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "practice/src/Random.h"
-#include "practice/src/game/Neighbours.h"
+#include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/fight/Muster.h"
 
@@ -149,12 +149,11 @@ void takeOrder(Player& player, const c2s_battle_info& order)
 void spar(Player& player, const c2s_query_qiecuo& request)
 {
     constexpr std::int32_t sparring = 4;
-    constexpr std::int32_t isHere = 2; // FriendEntry::online
     const bool asks = request.type == c2s_query_qiecuo::Ask;
-    const FriendEntry* neighbour = findNeighbour(request.target_id);
+    const Person* neighbour = findPerson(request.target_id);
     if (!asks && request.type != c2s_query_qiecuo::Accept)
         return;
-    if (!neighbour || (asks && neighbour->online != isHere))
+    if (!neighbour || (asks && !neighbour->isHere))
         return player.send(s2c_query_qiecuo_result{s2c_query_qiecuo_result::offline});
     if (running(player))
         return player.send(s2c_query_qiecuo_result{s2c_query_qiecuo_result::expired});

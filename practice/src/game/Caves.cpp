@@ -22,7 +22,7 @@ std::int32_t inside(const Player& player, std::int32_t cave, const prop_data::Do
     return row.limit / 3 + today % (row.limit / 3) + (player.own.cave.dt_id == cave ? 1 : 0);
 }
 
-const Rival& holder(std::int32_t cave)
+const Person& holder(std::int32_t cave)
 {
     return rivals()[holders.at(static_cast<std::size_t>(cave) - 1)];
 }

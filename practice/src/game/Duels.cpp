@@ -8,7 +8,7 @@ namespace practice {
 
 namespace {
 
-Duel meet(const Player& player, const Rival& rival, std::int32_t lineUp, std::int32_t type)
+Duel meet(const Player& player, const Person& rival, std::int32_t lineUp, std::int32_t type)
 {
     Duel duel{.fight = {.role_id = rival.role_id, .name = rival.nickname, .type = type}, .level = rival.level};
     if (const s2c_battle_team* team = prop_data::find(player.own.lineUps, lineUp))
@@ -41,7 +41,7 @@ void keep(Player& player, Duel duel, const fight::Course& course, std::vector<Du
 
 } // namespace
 
-void attack(Player& player, const Rival& rival, std::int32_t lineUp, std::vector<Duel> Progress::*kept,
+void attack(Player& player, const Person& rival, std::int32_t lineUp, std::vector<Duel> Progress::*kept,
             std::function<void(Player&, std::int32_t stars)> end)
 {
     const Duel duel = meet(player, rival, lineUp, FoughtBattle::Attacked);
@@ -52,7 +52,7 @@ void attack(Player& player, const Rival& rival, std::int32_t lineUp, std::vector
     launch(player, {.sides = sides(player.tables, duel), .opponent = rival.nickname, .end = finish});
 }
 
-bool defend(Player& player, const Rival& rival, std::int32_t lineUp, std::vector<Duel> Progress::*kept)
+bool defend(Player& player, const Person& rival, std::int32_t lineUp, std::vector<Duel> Progress::*kept)
 {
     const Duel duel = meet(player, rival, lineUp, FoughtBattle::Defended);
     if (duel.heroes.empty())

@@ -1,17 +1,17 @@
 #pragma once
 
+#include "practice/src/game/People.h"
 #include "practice/src/game/Player.h"
-#include "practice/src/game/Rivals.h"
 
 namespace practice {
 
 // Fights with other players, in which both bring a line-up. The newest ten of each kind can be heard again.
 
 // `end` gets the stars that the player has won.
-void attack(Player& player, const Rival& rival, std::int32_t lineUp, std::vector<Duel> Progress::*kept,
+void attack(Player& player, const Person& rival, std::int32_t lineUp, std::vector<Duel> Progress::*kept,
             std::function<void(Player&, std::int32_t stars)> end);
 // He is attacked while he is elsewhere. Gives whether he has won, as nobody does without a line-up.
-bool defend(Player& player, const Rival& rival, std::int32_t lineUp, std::vector<Duel> Progress::*kept);
+bool defend(Player& player, const Person& rival, std::int32_t lineUp, std::vector<Duel> Progress::*kept);
 
 template <class List>
 void sendDuels(Player& player, const std::vector<Duel>& duels)

@@ -4,8 +4,8 @@
 #include "client/src/plaza/datas/BeiHaiData.h"
 #include "client/src/prop_data/prop_expedition.h"
 #include "practice/src/game/Drops.h"
+#include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
-#include "practice/src/game/Rivals.h"
 
 #include <algorithm>
 

@@ -12,32 +12,31 @@ namespace practice {
 // One client, from its connection to its end.
 class Visit final : public Host {
 public:
-    Visit(GameServer& server, Connection& connection) : server(server), line(connection)
+    Visit(GameServer& server, Connection& connection) : server(server), presence{Line(connection)}
     {
-        server.visits.push_back(this);
+        server.world.present.push_back(&presence);
     }
-    ~Visit() override { std::erase(server.visits, this); }
+    ~Visit() override { std::erase(server.world.present, &presence); }
 
     void receive(std::string frame) override;
-    std::optional<Player> player();
 
 private:
     void logIn(const c2s_login& login);
-    void sendAway(std::int32_t code, std::string_view reason);
 
     GameServer& server;
-    Line line;
-    std::int32_t role_id = 0; // 0 until he has logged in
-    KnownRows known;
+    Presence presence;
 };
 
-std::optional<Player> Visit::player()
+namespace {
+
+void sendAway(Presence& presence, std::int32_t code, std::string_view reason)
 {
-    Role* role = role_id ? server.world.accounts.findRole(role_id) : nullptr;
-    if (!role)
-        return std::nullopt;
-    return Player(server.world, *role, line, known);
+    presence.role_id = 0;
+    presence.line.send(s2c_error{code, std::string(reason)});
+    presence.line.close();
 }
+
+} // namespace
 
 void Visit::receive(std::string frame)
 {
@@ -45,9 +44,10 @@ void Visit::receive(std::string frame)
     const std::optional<NetMessage> message = NetData::readFrame(frame, NetData::Catalogue::C2S_MsgMgr, fault);
     if (!message)
         return server.print(fault);
+    std::optional<Player> player = server.world.player(presence.role_id);
     if (message->as<c2s_heartbeat>()) {
-        line.send(s2c_heartbeat{.timestamp = static_cast<std::int32_t>(server.world.clock.wall())});
-        if (std::optional<Player> player = this->player()) { // he may ask for nothing, but time brings him something
+        presence.line.send(s2c_heartbeat{.timestamp = server.world.now()});
+        if (player) { // he may ask for nothing, but time brings him something
             countTime(*player, server.requests);
             player->tellChanges();
         }
@@ -56,9 +56,8 @@ void Visit::receive(std::string frame)
     if (const auto login = message->as<c2s_login>(); login && !login->empty())
         return logIn(login->front());
 
-    std::optional<Player> player = this->player();
     if (!player)
-        return sendAway(ENUM::MESSAGECODE::LoginError, "请先登录");
+        return sendAway(presence, ENUM::MESSAGECODE::LoginError, "请先登录");
     countTime(*player, server.requests);
     const Lesson lesson = lessonOf(player->own);
     if (!server.requests.answer(*player, *message)) {
@@ -76,28 +75,21 @@ void Visit::logIn(const c2s_login& login)
     Role* role = server.world.accounts.findRole(login.id_role);
     const bool isHis = account && role && role->account_id == account->account_id;
     if (!isHis || account->token.empty() || account->token != login.account_token)
-        return sendAway(ENUM::MESSAGECODE::LoginError, "登录已失效");
-    for (Visit* other : server.visits)
-        if (other != this && other->role_id == role->role_id)
-            other->sendAway(ENUM::MESSAGECODE::LoginOther, "账号在别处登录");
+        return sendAway(presence, ENUM::MESSAGECODE::LoginError, "登录已失效");
+    for (Presence* other : server.world.present)
+        if (other != &presence && other->role_id == role->role_id)
+            sendAway(*other, ENUM::MESSAGECODE::LoginOther, "账号在别处登录");
 
-    role_id = role->role_id;
-    Player player(server.world, *role, line, known);
+    presence.role_id = role->role_id;
+    Player player(server.world, *role, &presence);
     if (role->progress.firstDay == 0)
         role->progress = newRole(server.world.tables, player.time());
     practice::welcome(player, server.requests);
     server.world.accounts.save();
 }
 
-void Visit::sendAway(std::int32_t code, std::string_view reason)
-{
-    role_id = 0;
-    line.send(s2c_error{code, std::string(reason)});
-    line.close();
-}
-
 GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const platform::Clock& clock, Print print)
-    : world{accounts, Tables(std::move(tables)), clock, SmsCodes(print), {}}, print(std::move(print))
+    : world{accounts, Tables(std::move(tables)), clock, SmsCodes(print)}, print(std::move(print))
 {
     answerSession(requests);
     answerActivities(requests);
@@ -129,10 +121,9 @@ std::unique_ptr<Host> GameServer::welcome(Connection& connection)
 
 void GameServer::push()
 {
-    for (Visit* visit : visits)
-        if (std::optional<Player> player = visit->player();
-            player && player->own.info.guide_id >= ENUM::GUIDE::MAIN_MAX)
-            sendPush(*player, pushes); // whoever is being taught is left in peace
+    for (Player& player : world.players())
+        if (player.own.info.guide_id >= ENUM::GUIDE::MAIN_MAX)
+            sendPush(player, pushes); // whoever is being taught is left in peace
     ++pushes;
     world.accounts.save();
 }

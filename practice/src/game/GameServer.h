@@ -22,7 +22,6 @@ private:
     World world;
     Requests requests;
     Print print;
-    std::vector<Visit*> visits;
     std::size_t pushes = 0;
 };
 

@@ -4,10 +4,8 @@
 #include "practice/src/game/Duels.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Session.h"
-#include "practice/src/game/fight/Muster.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace practice {
 
@@ -18,7 +16,7 @@ constexpr std::int32_t fightsToBuy = 10;
 constexpr std::int32_t secondsBetween = 300;
 
 // The player stands between two of his rivals, and moves by his victories alone.
-const Rival& at(std::int32_t place, std::int32_t own)
+const Person& at(std::int32_t place, std::int32_t own)
 {
     return rivals()[static_cast<std::size_t>(place < own ? place - 1 : place - 2)];
 }
@@ -59,9 +57,8 @@ void sendOpponents(Player& player, const c2s_battle_rank_list&)
     const std::int32_t own = rankOf(player);
     std::vector<s2c_battle_rank_list> list;
     for (const std::int32_t place : offered(own)) {
-        const Rival& rival = at(place, own);
-        const double power = fight::powerOf(fight::musterRival(player.tables, rival.role_id, rival.level));
-        list.push_back({place, rival.role_id, rival.nickname, std::floor(power)});
+        const Person& rival = at(place, own);
+        list.push_back({place, rival.role_id, rival.nickname, powerOf(player.tables, rival)});
     }
     player.send(list);
 }
@@ -129,7 +126,7 @@ void beginDay(Player& player)
     own.skip_times = 0;
     if (own.rank <= 0 || own.rank > std::ssize(rivals()))
         return;
-    const Rival& next = at(own.rank + 1, own.rank);
+    const Person& next = at(own.rank + 1, own.rank);
     if (!defend(player, next, ENUM::ARRAYTYPE::CHALLENGEDEF, &Progress::ladderDuels))
         ++own.rank;
 }

@@ -156,9 +156,11 @@ KnownRows Player::rows() const
 
 std::string Player::refresh()
 {
+    if (!presence)
+        return "";
     array changes;
     for (const auto& [id, row] : rows()) {
-        object& old = known[id];
+        object& old = presence->known[id];
         object change{{id.first, id.second}};
         for (const auto& member : row)
             if (const auto* value = old.if_contains(member.key()); !value || *value != member.value())
@@ -174,7 +176,7 @@ std::string Player::refresh()
 void Player::tellChanges()
 {
     if (std::string changes = refresh(); !changes.empty())
-        line.send(s2c_data_refresh{.json = std::move(changes)});
+        presence->line.send(s2c_data_refresh{.json = std::move(changes)});
 }
 
 } // namespace practice

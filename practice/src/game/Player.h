@@ -2,40 +2,23 @@
 
 #include "client/src/plaza/models/yl/ServerTime.h"
 #include "client/src/prop_data/SharedRows.h"
-#include "platform/Clock.h"
-#include "practice/src/Accounts.h"
-#include "practice/src/SmsCodes.h"
-#include "practice/src/game/Battle.h"
-#include "practice/src/game/Line.h"
-#include "practice/src/game/Tables.h"
-
-#include <boost/json.hpp>
+#include "practice/src/game/World.h"
 
 namespace practice {
 
-struct World {
-    Accounts& accounts;
-    const Tables tables;
-    const platform::Clock& clock; // in UTC+8
-    SmsCodes codes;
-    std::map<std::int32_t, RunningBattle> battles; // by role
-};
-
-// What a client knows of its player: a row for the role, and one for each hero and item, by the name and value of its
-// id.
-using KnownRows = std::map<std::pair<std::string, std::int32_t>, boost::json::object>;
-
-// A player while one of his requests is answered. Whatever changes of his level, money, heroes and items, his client
-// hears of it before the next message, or in that message, if it has a `refresh`.
+// A player while one of his requests is answered, or while others do something to him. Whatever changes of his level,
+// money, heroes and items, his client hears of it before the next message, or in that message, if it has a `refresh`.
 class Player {
 public:
-    Player(World& world, Role& role, Line& line, KnownRows& known)
-        : world(world), tables(world.tables), role(role), own(role.progress), line(line), known(known)
+    Player(World& world, Role& role, Presence* presence)
+        : world(world), tables(world.tables), role(role), own(role.progress), presence(presence)
     {
     }
 
+    bool isHere() const { return presence; }
+
     yl::ServerTime time() const { return {world.clock.wall(), world.clock}; }
-    std::int32_t now() const { return static_cast<std::int32_t>(world.clock.wall()); }
+    std::int32_t now() const { return world.now(); }
     bool hasStruck(std::int32_t hour) const; // since his last request
     s2c_role_info info() const;
 
@@ -43,7 +26,8 @@ public:
     void send(const auto& message)
     {
         tellChanges();
-        line.send(message);
+        if (presence)
+            presence->line.send(message);
     }
     void refuse(std::string_view reason) { send(s2c_error{.msg = std::string(reason)}); }
     std::string refresh(); // what has changed since the client last heard
@@ -66,10 +50,10 @@ private:
     void gainExperience(std::int64_t num);
     KnownRows rows() const;
 
-    Line& line;
-    KnownRows& known;
+    Presence* presence; // null while he is elsewhere
 };
 
 double powerOf(const Player& player, const s2c_role_hero& hero); // as his client tells it
+double teamPower(const Player& player);                          // of his five strongest heroes
 
 } // namespace practice

@@ -4,7 +4,7 @@
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "practice/src/game/Beginnings.h"
-#include "practice/src/game/Neighbours.h"
+#include "practice/src/game/People.h"
 #include "practice/src/game/Session.h"
 
 #include <algorithm>
@@ -13,7 +13,7 @@ namespace practice {
 
 void sendPush(Player& player, std::size_t number)
 {
-    const FriendEntry& neighbour = neighbours()[number % neighbours().size()];
+    const Person& neighbour = neighbours()[number % neighbours().size()];
     switch (number % 7) {
     case 0:
         addMail(player.own, player.now(),

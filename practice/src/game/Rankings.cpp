@@ -2,8 +2,8 @@
 
 #include "client/src/network/messages/Rankings.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
-#include "practice/src/game/Rivals.h"
 #include "practice/src/game/fight/Muster.h"
 
 #include <algorithm>
@@ -17,17 +17,6 @@ namespace {
 using namespace ENUM::RANKTYPE;
 
 constexpr std::size_t pageLength = 100;
-
-double teamPower(const Player& player)
-{
-    constexpr std::size_t members = 5;
-    std::vector<double> powers;
-    for (const s2c_role_hero& hero : player.own.heroes)
-        powers.push_back(powerOf(player, hero));
-    std::ranges::sort(powers, std::greater());
-    powers.resize(std::min(powers.size(), members));
-    return std::accumulate(powers.begin(), powers.end(), 0.0);
-}
 
 double fortuneStars(const Player& player)
 {
@@ -47,7 +36,7 @@ double damage(const Player& player)
 
 // A rival of level 100 has about so much of something, and one of half that level a quarter.
 template <std::int64_t most>
-double grown(const Player&, const Rival& rival)
+double grown(const Player&, const Person& rival)
 {
     const double level = rival.level / 100.0;
     const std::int64_t luck = rival.role_id * most / 100 % 61; // in percent, as that above 70
@@ -56,7 +45,7 @@ double grown(const Player&, const Rival& rival)
 
 // As their fights with the beasts go: ten levels more do four times the damage, until a beast falls.
 template <std::int32_t beast>
-double hunted(const Player&, const Rival& rival)
+double hunted(const Player&, const Person& rival)
 {
     constexpr double life = 9'527'175;
     const double luck = 1 + rival.role_id * beast % 61 / 100.0;
@@ -67,23 +56,20 @@ double hunted(const Player&, const Rival& rival)
 struct Measure {
     std::int32_t type;
     double (*own)(const Player& player);
-    double (*ofRival)(const Player& player, const Rival& rival);
+    double (*ofRival)(const Player& player, const Person& rival);
 };
 
 constexpr Measure measures[] = {
-    {TOPTEAM, teamPower,
-     [](const Player& player, const Rival& rival) {
-         return std::floor(fight::powerOf(fight::musterRival(player.tables, rival.role_id, rival.level)));
-     }},
+    {TOPTEAM, teamPower, [](const Player& player, const Person& rival) { return powerOf(player.tables, rival); }},
     {PERSONLEVEL, [](const Player& player) -> double { return player.own.info.level; },
-     [](const Player&, const Rival& rival) -> double { return rival.level; }},
+     [](const Player&, const Person& rival) -> double { return rival.level; }},
     {QIYUN, [](const Player& player) -> double { return player.own.info.qiyun; }, grown<400'000>},
     {XIANSHI, [](const Player& player) -> double { return player.own.info.xianshi; }, grown<90'000>},
     {LINGSHI, [](const Player& player) { return player.own.info.lingshi; }, grown<3'000'000'000>},
     {CHONG_ZHI, [](const Player& player) -> double { return player.own.info.charge_sum; }, grown<6'000>},
     // On the ladder his rivals keep their order.
     {JING_JI, [](const Player& player) { return player.own.ladder.rank > 0 ? 1000.5 - player.own.ladder.rank : 0; },
-     [](const Player&, const Rival& rival) { return 999.0 - (rival.role_id - rivals().front().role_id); }},
+     [](const Player&, const Person& rival) { return 999.0 - (rival.role_id - rivals().front().role_id); }},
     {QI_YUN_STAR, fortuneStars, grown<400>},
     {MING_QI, [](const Player& player) -> double { return player.own.homeland.fame; }, grown<80'000>},
     {KF_QIXING, [](const Player&) { return 0.0; }, grown<5'000>},
@@ -105,7 +91,7 @@ void sendHeroes(Player& player)
     for (const s2c_role_hero& hero : player.own.heroes)
         add(player.role.role_id, player.role.nickname, hero, powerOf(player, hero));
     constexpr std::size_t strongest = 50;
-    for (const Rival& rival : rivals().first(strongest))
+    for (const Person& rival : rivals().first(strongest))
         for (const s2c_role_hero& hero : fight::heroesOfRival(player.tables, rival.role_id, rival.level))
             add(rival.role_id, rival.nickname, hero, std::floor(fight::muster(player.tables, hero).power));
     std::ranges::stable_sort(heroes, std::greater(), &s2c_rank_hero::power);
@@ -133,6 +119,17 @@ void sendRanking(Player& player, const c2s_get_rank& request)
 
 } // namespace
 
+double teamPower(const Player& player)
+{
+    constexpr std::size_t members = 5;
+    std::vector<double> powers;
+    for (const s2c_role_hero& hero : player.own.heroes)
+        powers.push_back(powerOf(player, hero));
+    std::ranges::sort(powers, std::greater());
+    powers.resize(std::min(powers.size(), members));
+    return std::accumulate(powers.begin(), powers.end(), 0.0);
+}
+
 std::vector<Standing> standings(const Player& player, std::int32_t type)
 {
     std::vector<Standing> all;
@@ -140,7 +137,7 @@ std::vector<Standing> standings(const Player& player, std::int32_t type)
     if (measure == std::end(measures))
         return all;
     all.push_back({player.role.role_id, player.role.nickname, measure->own(player)});
-    for (const Rival& rival : rivals())
+    for (const Person& rival : rivals())
         all.push_back({rival.role_id, rival.nickname, measure->ofRival(player, rival)});
     std::erase_if(all, [](const Standing& each) { return each.value <= 0; });
     std::ranges::stable_sort(all, std::greater(), &Standing::value);

@@ -5,9 +5,7 @@
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Calendar.h"
-#include "practice/src/game/Neighbours.h"
 #include "practice/src/game/Requests.h"
-#include "practice/src/game/Rivals.h"
 
 #include <algorithm>
 
@@ -34,12 +32,8 @@ void sendNames(Player& player, const c2s_get_nickname_list& request)
     using Ids = std::vector<std::int32_t>;
     std::vector<s2c_role_info_nickname> names;
     for (const std::int32_t id : records::fromJson<Ids>(request.id_list).value_or(Ids())) {
-        if (const Role* role = player.world.accounts.findRole(id))
-            names.push_back({id, role->nickname});
-        else if (const FriendEntry* neighbour = findNeighbour(id))
-            names.push_back({id, neighbour->nickname});
-        else if (const Rival* rival = findRival(id))
-            names.push_back({id, rival->nickname});
+        if (const std::optional<FriendEntry> named = player.world.find(id))
+            names.push_back({id, named->nickname});
     }
     player.send(names);
 }
@@ -71,8 +65,8 @@ void sendApplicants(Player& player)
 {
     std::vector<s2c_friend_apply_list> list;
     for (const std::int32_t id : player.own.applicants)
-        if (const FriendEntry* neighbour = findNeighbour(id))
-            list.push_back({*neighbour});
+        if (const std::optional<FriendEntry> applicant = player.world.find(id))
+            list.push_back({*applicant});
     if (list.empty())
         list.push_back({{.role_id = -1}});
     player.send(list);

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string>
+
+namespace practice {
+
+struct Tables;
+
+// Somebody who lives in the world beside the players. His heroes are those of fight::musterRival.
+struct Person {
+    std::int32_t role_id = 0;
+    std::string nickname;
+    std::int32_t level = 0;
+    std::int32_t gender = 1; // 1 male, 2 female
+    bool isHere = false;
+};
+
+std::span<const Person> neighbours(); // the few whom a player comes to know
+std::span<const Person> rivals();     // three hundred with whom he measures himself, the strongest first
+const Person* findPerson(std::int32_t role_id);
+double powerOf(const Tables& tables, const Person& person);
+
+} // namespace practice

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "client/src/network/messages/Friends.h"
+#include "platform/Clock.h"
+#include "practice/src/Accounts.h"
+#include "practice/src/SmsCodes.h"
+#include "practice/src/game/Battle.h"
+#include "practice/src/game/Line.h"
+#include "practice/src/game/Tables.h"
+
+#include <boost/json.hpp>
+
+namespace practice {
+
+// What a client knows of its player: a row for the role, and one for each hero and item, by the name and value of its
+// id.
+using KnownRows = std::map<std::pair<std::string, std::int32_t>, boost::json::object>;
+
+// A client that is connected.
+struct Presence {
+    Line line;
+    std::int32_t role_id = 0; // 0 until he has logged in
+    KnownRows known{};
+};
+
+// Where all players live, and the people beside them.
+struct World {
+    Accounts& accounts;
+    const Tables tables;
+    const platform::Clock& clock; // in UTC+8
+    SmsCodes codes;
+    std::map<std::int32_t, RunningBattle> battles{}; // by role
+    std::vector<Presence*> present{};
+
+    std::int32_t now() const { return static_cast<std::int32_t>(clock.wall()); }
+
+    // Any player, whoever's request is being answered. If he isn't here, what is sent to him is lost, and what his
+    // record keeps waits for him.
+    std::optional<Player> player(std::int32_t role_id);
+    std::vector<Player> players(); // those who are here
+
+    // A player or one of the people, as every list has him.
+    std::optional<FriendEntry> find(std::int32_t role_id);
+};
+
+} // namespace practice
