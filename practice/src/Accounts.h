@@ -2,6 +2,7 @@
 
 #include "base/src/records/Fields.h"
 #include "practice/src/game/Progress.h"
+#include "practice/src/game/Shared.h"
 
 #include <cstdint>
 #include <filesystem>
@@ -32,7 +33,8 @@ struct Account {
     FIELDS(account_id, name, salt, password, birthday)
 };
 
-// The accounts and roles of the practice server. They stand in one file, so that it can be stopped and started.
+// The accounts and roles of the practice server, and what they share. All stands in one file, so that it can be stopped
+// and started.
 class Accounts {
 public:
     explicit Accounts(std::filesystem::path file); // throws when the file is damaged
@@ -51,13 +53,15 @@ public:
     void removeRole(std::int32_t role_id);
 
     const std::vector<Account>& all() const { return kept.accounts; }
+    Shared& shared() { return kept.shared; }
 
 private:
     struct Kept {
         std::vector<Account> accounts;
         std::vector<Role> roles;
         std::int32_t lastRole = 0;
-        FIELDS(accounts, roles, lastRole)
+        Shared shared;
+        FIELDS(accounts, roles, lastRole, shared)
     };
 
     std::filesystem::path file;

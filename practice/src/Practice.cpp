@@ -63,6 +63,7 @@ Practice::Practice(const PracticeOptions& options)
 void Practice::serve(std::chrono::milliseconds time)
 {
     server.wait(time);
+    gameServer.step();
     if (pushes.count() == 0 || clock.steady() < nextPush)
         return;
     nextPush = clock.steady() + pushes;

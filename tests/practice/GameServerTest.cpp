@@ -170,8 +170,39 @@ TEST_F(PlayerTest, SpeaksWithoutBeingAsked)
     }
     EXPECT_THAT(names, ElementsAre("s2c_mail_list[]", "s2c_data_refresh", "s2c_friend_apply_list[]",
                                    "s2c_qiecuo_invite", "s2c_team_invite", "s2c_im_message_body", "s2c_systemTips"));
-    EXPECT_THAT(client.ask(c2s_im_query_message{.channel_type = 1, .offset = 1}),
-                ElementsAre(StartsWith(R"(s2c_im_message_body[] [{"channel_type":1,"channel":0,"sender":900002)")));
+    EXPECT_THAT(client.ask(c2s_im_query_message{.channel_type = 3, .offset = 1}),
+                ElementsAre(StartsWith(R"(s2c_im_message_body[] [{"channel_type":3,"channel":1,"sender":900002)")));
+}
+
+TEST_F(PlayerTest, LivesAmongOthers)
+{
+    evening.accounts.add("13800000002", "").token = "token";
+    evening.accounts.addRole({.account_id = 2, .server_id = 1, .nickname = "李四"});
+    std::optional<Client> other;
+    const auto come = [&] { other.emplace(evening.server).ask(c2s_login{2, 2, "token"}); };
+    come();
+    client.ask(c2s_im_send_message{.channel_type = 1, .content = "有人吗？"});
+    EXPECT_THAT(other->heard.back(), HasSubstr(R"("sender":1,"content":"有人吗？")"));
+    other.reset();
+    client.ask(c2s_im_send_message{.channel_type = 3, .channel = 2, .content = "在吗？"});
+    come();
+    EXPECT_THAT(other->ask(c2s_im_query_message{.channel_type = 3}), ElementsAre(HasSubstr("在吗？")));
+
+    const auto neighbours =
+        ::testing::UnorderedElementsAre(HasSubstr(R"("sender":900001)"), HasSubstr(R"("sender":900002)"));
+    other->heard.clear();
+    for (int second = 0; second < 900; ++second) {
+        clock.move(std::chrono::seconds(1));
+        evening.server.step();
+    }
+    EXPECT_THAT(other->heard, neighbours);
+    other->heard.clear();
+    clock.move(std::chrono::hours(10)); // the machine was asleep
+    evening.server.step();
+    EXPECT_THAT(other->heard, neighbours);
+
+    Evening next(folder.path, clock, [](std::string_view) {});
+    EXPECT_THAT(next.accounts.shared().chat, SizeIs(5));
 }
 
 } // namespace

@@ -24,6 +24,7 @@ void ServedClient::step()
         else if (done.word == "frame" && line)
             line->host->receive(scripted::toBytes(done.text));
     }
+    evening.server.step();
     if (!line)
         return;
     for (const std::string& frame : std::exchange(line->frames, {}))

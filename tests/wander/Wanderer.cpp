@@ -138,6 +138,7 @@ bool Wanderer::isConnected()
 
 void Wanderer::serve()
 {
+    evening.server.step();
     const std::vector<scripted::Event>& events = script.session.platform.journal().events();
     while (served < events.size()) {
         const scripted::Line event = events[served++].lines.back();

@@ -152,8 +152,7 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
         own.lineUps[type] = {type, {1005, 1023, 1015, 1006, 0, 1028}};
     own.lineUps[MonsterAtk].hero_ids[3] = 1001;
     own.ladder.rank = 270;
-    own.chat = {{.channel_type = 1, .sender = 900001, .content = "大家晚上好。", .timestamp = yesterday, .offset = 1},
-                {.channel_type = 3, .sender = 900003, .content = "有空来坐坐。", .timestamp = yesterday, .offset = 2}};
+    own.chat = {{.channel_type = 3, .sender = 900003, .content = "有空来坐坐。", .timestamp = yesterday, .offset = 1}};
     fillMailbox(own, tables, static_cast<std::int32_t>(time.now));
 
     prepareTraining(own);

@@ -1,47 +1,81 @@
+#include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Session.h"
+
+#include <set>
 
 namespace practice {
 
 namespace {
 
+constexpr std::int32_t toAll = 1, toOne = 3; // channel_type
+
+using Chat = std::vector<s2c_im_message_body>;
+
 void sendMissed(Player& player, const c2s_im_query_message& request)
 {
-    std::vector<s2c_im_message_body> missed;
-    for (const s2c_im_message_body& message : player.own.chat)
+    const bool isPublic = request.channel_type == toAll;
+    Chat missed;
+    for (const s2c_im_message_body& message : isPublic ? player.world.shared.chat : player.own.chat)
         if (message.channel_type == request.channel_type && message.offset > request.offset)
             missed.push_back(message);
     if (!missed.empty())
         player.send(missed);
 }
 
-void say(Player& player, const c2s_im_send_message& request)
-{
-    hear(player, {.channel_type = request.channel_type,
-                  .channel = request.channel,
-                  .sender = player.role.role_id,
-                  .content = request.content,
-                  .type = request.type});
-}
-
-} // namespace
-
-void hear(Player& player, s2c_im_message_body message)
+void keep(Chat& chat, s2c_im_message_body& message)
 {
     constexpr std::size_t most = 100;
-    std::vector<s2c_im_message_body>& chat = player.own.chat;
-    message.timestamp = player.now();
     message.offset = chat.empty() ? 1 : chat.back().offset + 1;
     if (chat.size() == most)
         chat.erase(chat.begin());
     chat.push_back(message);
-    player.send(message);
+}
+
+// Now and then one of the neighbours has something to say to all.
+void talk(World& world)
+{
+    constexpr std::int32_t seldom = 900;
+    constexpr const char* words[] = {"有人一起去北海吗？", "今天的洞天真挤。", "谁有多余的星魂？"};
+    for (const Person& neighbour : neighbours())
+        if (neighbour.isHere && world.isTurnOf(neighbour.role_id, seldom))
+            say(world, {.channel_type = toAll,
+                        .sender = neighbour.role_id,
+                        .content = words[(world.step / seldom + neighbour.role_id) % std::size(words)]});
+}
+
+} // namespace
+
+void say(World& world, s2c_im_message_body message)
+{
+    message.timestamp = world.now();
+    if (message.channel_type == toAll) {
+        keep(world.shared.chat, message);
+        for (Player& player : world.players())
+            player.send(message);
+        return;
+    }
+    std::set listeners{message.sender};
+    if (message.channel_type == toOne)
+        listeners.insert(message.channel);
+    for (const std::int32_t role_id : listeners)
+        if (std::optional<Player> player = world.player(role_id)) {
+            keep(player->own.chat, message);
+            player->send(message);
+        }
 }
 
 void answerChat(Requests& requests)
 {
+    requests.eachSecond(talk);
     requests.on(sendMissed);
-    requests.on(say);
+    requests.on<c2s_im_send_message>([](Player& player, const auto& request) {
+        say(player.world, {.channel_type = request.channel_type,
+                           .channel = request.channel,
+                           .sender = player.role.role_id,
+                           .content = request.content,
+                           .type = request.type});
+    });
     requests.ignore<c2s_im_receive_reply>();
 }
 

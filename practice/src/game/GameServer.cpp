@@ -89,7 +89,7 @@ void Visit::logIn(const c2s_login& login)
 }
 
 GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const platform::Clock& clock, Print print)
-    : world{accounts, Tables(std::move(tables)), clock, SmsCodes(print)}, print(std::move(print))
+    : world{accounts, accounts.shared(), Tables(std::move(tables)), clock, SmsCodes(print)}, print(std::move(print))
 {
     answerSession(requests);
     answerActivities(requests);
@@ -117,6 +117,17 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
 std::unique_ptr<Host> GameServer::welcome(Connection& connection)
 {
     return std::make_unique<Visit>(*this, connection);
+}
+
+void GameServer::step()
+{
+    constexpr std::int32_t minute = 60;
+    if (world.step == world.clock.wall())
+        return;
+    world.lastStep = std::exchange(world.step, world.clock.wall());
+    requests.passSecond(world);
+    if (world.isTurnOf(0, minute)) // else it is saved with the next request
+        world.accounts.save();
 }
 
 void GameServer::push()

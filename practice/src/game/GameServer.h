@@ -13,6 +13,8 @@ public:
     GameServer(Accounts& accounts, prop_data::TableFiles tables, const platform::Clock& clock, Print print);
 
     std::unique_ptr<Host> welcome(Connection& connection);
+    // The world goes on, whoever is here. To be called while the server waits, as often as one likes.
+    void step();
     // One of a few things that happen without the player's doing comes to everybody who is here.
     void push();
 

@@ -67,7 +67,7 @@ struct Progress {
     std::vector<std::int32_t> halos; // the active ones
     std::array<std::int32_t, 4> leaders{};
     std::vector<Mail> mails;
-    std::vector<s2c_im_message_body> chat;           // what he has heard and said
+    std::vector<s2c_im_message_body> chat;           // what he has heard and said, but for the words to all
     std::vector<std::int32_t> applicants;            // neighbours who want to be his friends
     std::map<std::int32_t, s2c_battle_team> lineUps; // by type
     std::map<std::int32_t, s2c_battle_stage> stages; // by id: those that he has won, and the next one of each campaign

@@ -31,7 +31,10 @@ void sendPush(Player& player, std::size_t number)
     case 4:
         return player.send(s2c_team_invite{.nickname = neighbour.nickname, .team_id = 1, .team_type = 1});
     case 5:
-        return hear(player, {.channel_type = 1, .sender = neighbour.role_id, .content = "有人一起去北海吗？"});
+        return say(player.world, {.channel_type = 3,
+                                  .channel = player.role.role_id,
+                                  .sender = neighbour.role_id,
+                                  .content = "有空一起去北海吗？"});
     case 6:
         return player.send(s2c_systemTips{"练习服务器一切正常。"});
     }

@@ -25,6 +25,8 @@ public:
     // With each new day, and in the time since his last request.
     void eachDay(void (*begin)(Player&)) { days.push_back(begin); }
     void withTime(void (*pass)(Player&)) { times.push_back(pass); }
+    // Each second, whoever is here: what people do by themselves.
+    void eachSecond(void (*act)(World&)) { habits.push_back(act); }
 
     void beginDay(Player& player) const
     {
@@ -35,6 +37,11 @@ public:
     {
         for (const auto pass : times)
             pass(player);
+    }
+    void passSecond(World& world) const
+    {
+        for (const auto act : habits)
+            act(world);
     }
     bool answer(Player& player, const NetMessage& request) const
     {
@@ -51,6 +58,7 @@ private:
     std::map<const MessageType*, std::function<void(Player&, const void* request)>> answers;
     std::vector<void (*)(Player&)> days;
     std::vector<void (*)(Player&)> times;
+    std::vector<void (*)(World&)> habits;
 };
 
 // Each feature names what it does in a function of its own.

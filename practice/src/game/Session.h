@@ -21,7 +21,8 @@ Lesson lessonOf(const Progress& own);
 void followLesson(Player& player, const Lesson& before);
 
 void sendMails(Player& player);
-void hear(Player& player, s2c_im_message_body message); // which gets its time and number
+// Whoever it concerns hears it, or finds it at his next login. It gets its time and number.
+void say(World& world, s2c_im_message_body message);
 void sendApplicants(Player& player);
 void sendDailyState(Player& player);
 void sendTasks(Player& player);

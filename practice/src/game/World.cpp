@@ -46,4 +46,11 @@ std::optional<FriendEntry> World::find(std::int32_t role_id)
                        .gender = person->gender};
 }
 
+bool World::isTurnOf(std::int32_t role_id, std::int32_t seconds) const
+{
+    constexpr std::int64_t apart = 7919; // those whose ids follow each other
+    const std::int64_t own = role_id * apart;
+    return (step + own) / seconds != (lastStep + own) / seconds;
+}
+
 } // namespace practice

@@ -23,14 +23,17 @@ struct Presence {
     KnownRows known{};
 };
 
-// Where all players live, and the people beside them.
+// Where all players live, and the people beside them. It goes on while nobody asks for anything.
 struct World {
     Accounts& accounts;
+    Shared& shared;
     const Tables tables;
     const platform::Clock& clock; // in UTC+8
     SmsCodes codes;
     std::map<std::int32_t, RunningBattle> battles{}; // by role
     std::vector<Presence*> present{};
+    std::int64_t step = clock.wall(); // people act step by step: the time of this one, and of the one before
+    std::int64_t lastStep = step;
 
     std::int32_t now() const { return static_cast<std::int32_t>(clock.wall()); }
 
@@ -41,6 +44,9 @@ struct World {
 
     // A player or one of the people, as every list has him.
     std::optional<FriendEntry> find(std::int32_t role_id);
+
+    // In a step: each has his turn once in so many seconds, not all at once, wherever the clock began or has leapt to.
+    bool isTurnOf(std::int32_t role_id, std::int32_t seconds) const;
 };
 
 } // namespace practice
