@@ -68,8 +68,11 @@ std::unique_ptr<Samples> Mixer::open(std::string path)
 
 AudioId Mixer::add(Sound sound)
 {
-    const std::lock_guard lock(mutex);
-    sounds.emplace(++last, std::move(sound));
+    {
+        const std::lock_guard lock(mutex);
+        sounds.emplace(++last, std::move(sound));
+    }
+    changed();
     return last;
 }
 
@@ -81,32 +84,36 @@ Mixer::Sound* Mixer::find(AudioId id)
     return &found->second;
 }
 
+void Mixer::change(AudioId id, const std::function<void(Sound&)>& change)
+{
+    {
+        const std::lock_guard lock(mutex);
+        Sound* sound = find(id);
+        if (sound == nullptr)
+            return;
+        change(*sound);
+    }
+    changed();
+}
+
 void Mixer::stop(AudioId id)
 {
-    const std::lock_guard lock(mutex);
-    if (Sound* sound = find(id))
-        sound->stage = Stage::Stopped;
+    change(id, [](Sound& sound) { sound.stage = Stage::Stopped; });
 }
 
 void Mixer::pause(AudioId id)
 {
-    const std::lock_guard lock(mutex);
-    if (Sound* sound = find(id))
-        sound->stage = Stage::Paused;
+    change(id, [](Sound& sound) { sound.stage = Stage::Paused; });
 }
 
 void Mixer::resume(AudioId id)
 {
-    const std::lock_guard lock(mutex);
-    if (Sound* sound = find(id))
-        sound->stage = Stage::Playing;
+    change(id, [](Sound& sound) { sound.stage = Stage::Playing; });
 }
 
 void Mixer::setVolume(AudioId id, double volume)
 {
-    const std::lock_guard lock(mutex);
-    if (Sound* sound = find(id))
-        sound->volume = clampVolume(volume);
+    change(id, [volume](Sound& sound) { sound.volume = clampVolume(volume); });
 }
 
 AudioState Mixer::state(AudioId id) const
@@ -140,7 +147,8 @@ void Mixer::poll()
         for (auto next = sounds.begin(); next != sounds.end();) {
             const auto current = next++;
             const Sound& sound = current->second;
-            if (sound.stage == Stage::Ended || (sound.stage == Stage::Stopped && sound.gain == 0)) {
+            if (sound.stage == Stage::Ended ||
+                (sound.stage == Stage::Stopped && sound.gain == 0 && sound.idle >= kept)) {
                 gone.emplace_back(current->first, std::move(current->second));
                 sounds.erase(current);
             }
@@ -159,37 +167,109 @@ void Mixer::render(std::span<Frame> frames)
     std::ranges::fill(frames, Frame{});
     const std::lock_guard lock(mutex);
     for (auto& [id, sound] : sounds)
-        sound.mixInto(frames);
+        sound.mixInto(frames, kept);
     for (Frame& frame : frames)
         frame = {soften(frame.left), soften(frame.right)};
 }
 
-void Mixer::Sound::mixInto(std::span<Frame> frames)
+void Mixer::keep(std::size_t frames, std::function<void()> whenChanged)
+{
+    const std::lock_guard lock(mutex);
+    kept = frames;
+    changed = std::move(whenChanged);
+}
+
+void Mixer::takeBack(std::size_t frames)
+{
+    const std::lock_guard lock(mutex);
+    for (auto& [id, sound] : sounds)
+        sound.takeBack(frames);
+}
+
+bool Mixer::isAwaiting() const
+{
+    const std::lock_guard lock(mutex);
+    return std::ranges::any_of(sounds, [](const auto& each) { return each.second.isAwaited(); });
+}
+
+bool Mixer::hasNews()
+{
+    const std::lock_guard lock(mutex);
+    bool has = false;
+    std::array<Frame, 64> first{};
+    for (auto& [id, sound] : sounds) {
+        if (!sound.isAwaited())
+            continue;
+        const std::size_t count = sound.readNew(first);
+        sound.again.insert(sound.again.end(), first.begin(), first.begin() + std::ptrdiff_t(count));
+        has = has || count > 0;
+    }
+    return has;
+}
+
+bool Mixer::Sound::isAwaited() const
+{
+    return stage == Stage::Playing && idle > 0 && !samples->atEnd();
+}
+
+void Mixer::Sound::mixInto(std::span<Frame> frames, std::size_t kept)
 {
     const float target = stage == Stage::Playing ? volume : 0;
-    if (stage == Stage::Ended || (stage != Stage::Playing && gain == 0))
-        return;
     std::array<Frame, 512> block{};
+    bool isDry = false; // what comes meanwhile goes on without a gap, once this is taken back
     while (!frames.empty()) {
         const std::size_t wanted = std::min(frames.size(), block.size());
-        const std::size_t count = read(std::span(block).first(wanted));
+        const bool isStill = isDry || stage == Stage::Ended || (stage != Stage::Playing && gain == 0);
+        const std::size_t count = isStill ? 0 : read(std::span(block).first(wanted));
         for (std::size_t index = 0; index < count; ++index) {
+            if (kept > 0)
+                given.push_back({block[index], gain, true});
             gain += std::clamp(target - gain, -fadeStep, fadeStep);
             frames[index].left += gain * block[index].left;
             frames[index].right += gain * block[index].right;
         }
-        frames = frames.subspan(count);
+        frames = frames.subspan(wanted);
+        idle = count > 0 ? wanted - count : idle + wanted;
         if (count == wanted)
             continue;
+        isDry = true;
         if (stage != Stage::Playing)
             gain = 0;
-        else if (samples->atEnd())
+        else if (samples->atEnd() && idle >= kept)
             stage = Stage::Ended;
-        return;
+        if (kept > 0)
+            given.resize(given.size() + wanted - count, {{}, gain, false});
     }
+    if (given.size() > 2 * kept)
+        given.erase(given.begin(), given.end() - std::ptrdiff_t(kept));
+}
+
+void Mixer::Sound::takeBack(std::size_t frames)
+{
+    const auto first = given.end() - std::ptrdiff_t(std::min(frames, given.size()));
+    if (first == given.end())
+        return;
+    gain = first->gain;
+    idle -= std::min(idle, frames);
+    std::vector<Frame> own;
+    for (auto next = first; next != given.end(); ++next) {
+        if (next->isOwn)
+            own.push_back(next->frame);
+    }
+    again.insert(again.begin(), own.begin(), own.end());
+    given.erase(first, given.end());
 }
 
 std::size_t Mixer::Sound::read(std::span<Frame> frames)
+{
+    const std::size_t count = std::min(frames.size(), again.size());
+    const auto end = again.begin() + std::ptrdiff_t(count);
+    std::copy(again.begin(), end, frames.begin());
+    again.erase(again.begin(), end);
+    return count == frames.size() ? count : count + readNew(frames.subspan(count));
+}
+
+std::size_t Mixer::Sound::readNew(std::span<Frame> frames)
 {
     std::size_t count = samples->read(frames);
     while (loop && count < frames.size() && samples->atEnd()) {

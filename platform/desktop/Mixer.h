@@ -5,10 +5,12 @@
 #include "platform/desktop/Samples.h"
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <mutex>
 #include <set>
 #include <utility>
+#include <vector>
 
 namespace platform {
 
@@ -32,6 +34,13 @@ public:
     void poll(); // reports the sounds that have ended
     void render(std::span<Frame> frames);
 
+    // For an output that holds much of the mix, and lets what is not yet heard be replaced. Keeps so many frames to be
+    // taken back, and calls whenever something else is to be heard; frames of 0 end it.
+    void keep(std::size_t frames, std::function<void()> changed);
+    void takeBack(std::size_t frames); // of those rendered last: the next ones take their place
+    bool isAwaiting() const;           // a sound that had no more frames yet, but will
+    bool hasNews();                    // of such a sound
+
 private:
     enum class Stage { Playing, Paused, Stopped, Ended };
 
@@ -44,14 +53,27 @@ private:
         Stage stage = Stage::Playing;
         Finished finished;
 
-        void mixInto(std::span<Frame> frames);
+        struct Given {
+            Frame frame;
+            float gain = 0;
+            bool isOwn = false; // else it was silent, and nothing was taken from it
+        };
+        std::vector<Given> given; // of late
+        std::deque<Frame> again;  // taken back
+        std::size_t idle = 0;     // frames since it gave the last of its own
+
+        bool isAwaited() const;
+        void mixInto(std::span<Frame> frames, std::size_t kept);
+        void takeBack(std::size_t frames);
         std::size_t read(std::span<Frame> frames);
+        std::size_t readNew(std::span<Frame> frames);
     };
 
     std::unique_ptr<Samples> open(std::string path);
     AudioId add(Sound sound);
     // The sound while it can still be heard, else null. Only with the lock held.
     Sound* find(AudioId id);
+    void change(AudioId id, const std::function<void(Sound&)>& change);
 
     const Files& files;
     Log log;
@@ -59,6 +81,8 @@ private:
     mutable std::mutex mutex;
     std::map<AudioId, Sound> sounds;
     AudioId last = 0;
+    std::size_t kept = 0;
+    std::function<void()> changed = [] {};
     std::deque<std::pair<AudioId, Sound>> gone; // no longer heard, their ends not yet reported
 };
 

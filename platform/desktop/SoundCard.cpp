@@ -1,11 +1,14 @@
 #include "platform/desktop/SoundCard.h"
 
 #include "platform/desktop/Mixer.h"
+#include "platform/desktop/SoundServer.h"
 
 #include <SDL.h>
 
 #include <algorithm>
 #include <array>
+#include <stdexcept>
+#include <string_view>
 #include <utility>
 
 namespace platform {
@@ -39,9 +42,25 @@ SoundCard::~SoundCard()
     close();
 }
 
+bool SoundCard::openServer()
+{
+    const char* const wish = SDL_getenv("SDL_AUDIODRIVER");
+    if (wish != nullptr && std::string_view(wish) != "pulseaudio")
+        return false;
+    try {
+        server = std::make_unique<SoundServer>(mixer);
+        driver = "pulseaudio"; // and no other, should the server be gone for a while
+        return true;
+    } catch (const std::runtime_error&) {
+        return false;
+    }
+}
+
 bool SoundCard::open()
 {
     tried = taken = mixed = Clock::now();
+    if (openServer())
+        return true;
     if (SDL_AudioInit(driver.empty() ? nullptr : driver.c_str()) != 0)
         return false;
     SDL_AudioSpec wanted{};
@@ -64,14 +83,20 @@ bool SoundCard::open()
 
 void SoundCard::close()
 {
+    server.reset();
     if (std::exchange(device, 0) != 0)
         SDL_AudioQuit(); // the device goes with it
+}
+
+bool SoundCard::isGone() const
+{
+    return server ? server->isGone() : device != 0 && SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_PLAYING;
 }
 
 void SoundCard::poll()
 {
     const Clock::time_point now = Clock::now();
-    if (device != 0 && SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_PLAYING) {
+    if (isGone()) {
         log("the sound output is gone");
         close();
         mixed = now;
@@ -83,11 +108,13 @@ void SoundCard::poll()
         close();
         open();
     }
-    if (device != 0 && now - taken.load() < stuck)
+    if (server)
+        taken = server->lastTaken();
+    if (isOpen() && now - taken.load() < stuck)
         mixed = now;
     else
         mixUnheard(now);
-    if (device != 0 || now - tried < 1s)
+    if (isOpen() || now - tried < 1s)
         return;
     if (driver.empty())
         driver = "pulseaudio"; // a sound server may start after the client

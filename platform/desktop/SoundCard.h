@@ -4,11 +4,13 @@
 
 #include <atomic>
 #include <chrono>
+#include <memory>
 #include <string>
 
 namespace platform {
 
 class Mixer;
+class SoundServer;
 
 // Where the mix is heard. While there is no output, or one that takes nothing, the mix goes on unheard, so that sounds
 // still end on time. A lost output is looked for again.
@@ -44,12 +46,16 @@ private:
 
     static void render(void* card, unsigned char* bytes, int count);
     bool open();
+    bool openServer();
     void close();
+    bool isOpen() const { return server || device != 0; }
+    bool isGone() const;
     void mixUnheard(Clock::time_point now);
 
     Mixer& mixer;
     Log log;
-    unsigned device = 0;
+    std::unique_ptr<SoundServer> server;
+    unsigned device = 0; // where there is no server
     int bufferFrames;
     std::string driver; // the one that worked last
     Dropouts dropouts;

@@ -73,6 +73,63 @@ TEST_F(Sounds, FollowTheirVolumeAndPause)
     EXPECT_FLOAT_EQ(loudness(300), 0);
 }
 
+namespace {
+
+// Each frame is louder than the one before by one unit. It begins when it is ready.
+class Rise final : public platform::Samples {
+public:
+    static constexpr float unit = 1e-4F;
+
+    explicit Rise(const bool& isReady) : isReady(isReady) {}
+
+    std::size_t read(std::span<platform::Frame> frames) override
+    {
+        if (!isReady)
+            return 0;
+        for (platform::Frame& frame : frames)
+            frame.left = unit * float(next++);
+        return frames.size();
+    }
+    bool atEnd() const override { return false; }
+    void rewind() override {}
+
+private:
+    const bool& isReady;
+    int next = 0;
+};
+
+} // namespace
+
+// A sound server holds much of the mix, and what has not been heard yet is taken back for the sake of what is new.
+TEST_F(Sounds, GoOnWithoutABreakWhenTheyAreTakenBack)
+{
+    mixer.keep(1000, [] {});
+    const auto loudnessAfter = [this](std::size_t back, std::size_t frames) {
+        mixer.takeBack(back);
+        return loudness(frames) / Rise::unit;
+    };
+    const bool isReady = true;
+    bool isVoiceReady = false;
+    const auto music = mixer.play(std::make_unique<Rise>(isReady));
+    EXPECT_NEAR(loudnessAfter(0, 1000), 999, 0.1);
+    mixer.play(std::make_unique<Rise>(isVoiceReady));
+    EXPECT_NEAR(loudnessAfter(400, 400), 999, 0.1);
+    EXPECT_TRUE(mixer.isAwaiting());
+    EXPECT_FALSE(mixer.hasNews());
+    isVoiceReady = true;
+    EXPECT_TRUE(mixer.hasNews());
+    EXPECT_NEAR(loudnessAfter(300, 300), 999 + 299, 0.1);
+    EXPECT_FALSE(mixer.isAwaiting());
+    mixer.stop(music);
+    EXPECT_NEAR(loudnessAfter(200, 200), 299, 0.1);
+
+    const auto tone = mixer.play(std::make_unique<Tone>());
+    loudness(tenth + 900);
+    EXPECT_EQ(mixer.state(tone), AudioState::Playing); // its last frames are still to be heard
+    loudness(200);
+    EXPECT_EQ(mixer.state(tone), AudioState::Ended);
+}
+
 TEST_F(Sounds, TellTheirEndOnceAndOnlyOnTheFrameThread)
 {
     int ends = 0;
