@@ -4,6 +4,11 @@
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/network/MessageHandlers.h"
 
+#include <functional>
+#include <map>
+#include <optional>
+#include <vector>
+
 struct s2c_error;
 
 // What a screen does at a result code. The function may take the message, for the text that it brings.

@@ -4,6 +4,7 @@
 #include "client/src/plaza/models/yl/Names.h"
 
 #include <algorithm>
+#include <optional>
 
 namespace {
 
