@@ -7,7 +7,6 @@
 
 #include <algorithm>
 #include <stdexcept>
-#include <utility>
 
 namespace platform {
 
@@ -16,8 +15,7 @@ namespace {
 constexpr std::int64_t held = mixRate / 12; // frames: longer than a busy machine keeps a thread waiting
 constexpr std::int64_t part = 128;          // 3 ms: as much as is asked for at once, and what is new waits for
 constexpr std::int64_t margin = 64;
-constexpr double calming = 0.05; // how fast a late request is forgotten
-constexpr double unknown = -1e300;
+constexpr double memory = 0.25; // seconds
 
 double seconds()
 {
@@ -63,14 +61,6 @@ void SoundServer::connect()
 
     const pa_sample_spec format{PA_SAMPLE_FLOAT32NE, mixRate, 2};
     stream.reset(pa_stream_new(context.get(), "灼澜", &format, nullptr));
-    const auto forget = [](pa_stream*, void* self) {
-        auto& server = *static_cast<SoundServer*>(self);
-        server.lead = server.before = unknown;
-        server.late = 0;
-    };
-    pa_stream_set_started_callback(stream.get(), forget, this); // also after it had run dry
-    pa_stream_set_suspended_callback(stream.get(), forget, this);
-    pa_stream_set_moved_callback(stream.get(), forget, this);
     const pa_buffer_attr buffer{.maxlength = std::uint32_t(-1),
                                 .tlength = held * sizeof(Frame),
                                 .prebuf = part * sizeof(Frame),
@@ -84,7 +74,6 @@ void SoundServer::connect()
 void SoundServer::run(const std::stop_token& stop)
 {
     SDL_SetThreadPriority(SDL_THREAD_PRIORITY_TIME_CRITICAL);
-    lead = before = unknown;
     bool isAwaiting = false;
     while (!stop.stop_requested() && supply(isAwaiting)) {
         isAwaiting = mixer.isAwaiting();
@@ -108,24 +97,27 @@ bool SoundServer::supply(bool isAwaiting)
     return true;
 }
 
-// How much of what was written the server will not have read when it gets what takes its place. It reads steadily; on a
-// busy machine its requests come late, and what is sent to it arrives as late.
+// How much of what was written the server will not have read when it gets what takes its place. It reads steadily, but
+// stays behind after it stood still, so only the latest requests count. On a busy machine these come late, and what is
+// sent to it arrives as late.
 std::int64_t SoundServer::unread(std::int64_t wanted)
 {
     const double now = seconds();
-    if (wanted > 0 || lead == unknown) {
+    if (wanted > 0 || requests.empty()) {
         const std::int64_t length = pa_stream_get_buffer_attr(stream.get())->tlength / sizeof(Frame);
-        const double seen = double(written + wanted - length) / mixRate - now;
-        if (now - since > 1) { // what was true before may have changed, as after a stop
-            before = std::exchange(lead, seen);
-            since = now;
-        }
-        lead = std::max(lead, seen);
-        late = std::max(late - calming * (now - known), std::max(lead, before) - seen);
-        known = now;
+        requests.push_back({now, double(written + wanted - length) / mixRate - now});
+        while (now - requests.front().time > memory)
+            requests.pop_front();
         taken = Clock::now();
     }
-    const double position = (now + std::max(lead, before) + 2 * late) * mixRate;
+    double lead = requests.front().lead;
+    double sum = 0;
+    for (const Request& each : requests) {
+        lead = std::max(lead, each.lead);
+        sum += each.lead;
+    }
+    const double late = lead - sum / double(requests.size());
+    const double position = (now + lead + 4 * late) * mixRate;
     return std::clamp(written - std::int64_t(position) - margin, std::int64_t(0), held);
 }
 

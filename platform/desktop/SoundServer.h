@@ -4,6 +4,7 @@
 #include <chrono>
 #include <cstddef>
 #include <cstdint>
+#include <deque>
 #include <memory>
 #include <thread>
 #include <vector>
@@ -47,10 +48,11 @@ private:
     Owned<pa_stream> stream;
     std::vector<Frame> frames;
     std::int64_t written = 0;
-    // In seconds. The server's reading is ahead of the clock by the most that was seen in this second or the one
-    // before.
-    double lead = 0, before = 0, since = 0;
-    double late = 0, known = 0; // how late its requests come on a busy machine
+    // When it came, and how far the server's reading was then ahead of the clock, in seconds.
+    struct Request {
+        double time = 0, lead = 0;
+    };
+    std::deque<Request> requests; // the latest
     std::atomic<bool> isChanged = false, gone = false;
     std::atomic<Clock::time_point> taken = Clock::now();
     std::jthread thread;
