@@ -11,22 +11,29 @@
 #include "client/src/plaza/datas/BeiHaiData.h"
 #include "client/src/plaza/datas/BuffData.h"
 #include "client/src/plaza/datas/ChallengeDataHandle.h"
+#include "client/src/plaza/datas/DestinyData.h"
 #include "client/src/plaza/datas/DongTianDataHandle.h"
 #include "client/src/plaza/datas/FriendDataHandle.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/HomelandDataHandle.h"
 #include "client/src/plaza/datas/LingLongData.h"
 #include "client/src/plaza/datas/MailDataHandle.h"
+#include "client/src/plaza/datas/MarketData.h"
 #include "client/src/plaza/datas/PersonDataHandle.h"
 #include "client/src/plaza/datas/RankData.h"
 #include "client/src/plaza/datas/RuneDataHandle.h"
 #include "client/src/plaza/datas/ShopDataHandle.h"
 #include "client/src/plaza/datas/SocialDataHandle.h"
 #include "client/src/plaza/datas/SouthData.h"
+#include "client/src/plaza/datas/StarSoulExchangeDataHandle.h"
 #include "client/src/plaza/datas/TeamDataHandle.h"
+#include "client/src/plaza/datas/TeamMapBattleData.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
+#include "client/src/plaza/datas/VoiceMessages.h"
+#include "client/src/plaza/datas/WanXianData.h"
 #include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/datas/XunXianDataHandle.h"
+#include "client/src/plaza/datas/ZhenMingData.h"
 #include "client/src/plaza/datas/ZuDuiData.h"
 #include "client/src/plaza/models/GameSession.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -45,16 +52,19 @@ DataCoreHandle::DataCoreHandle(Game& game)
     : game(game), store(std::make_unique<Store>(game)), ActivityData(store->Add<::ActivityDataHandle>()),
       Bag(store->Add<::BagDataHandle>()), Battles(store->Add<::BattleDataHandle>()),
       BeiHaiData(store->Add<::BeiHaiData>()), BuffData(store->Add<::BuffData>()),
-      ChallengeData(store->Add<::ChallengeDataHandle>()), DongTianData(store->Add<::DongTianDataHandle>()),
-      FindGodItem(store->Add<::XunXianDataHandle>()), Friends(store->Add<::FriendDataHandle>()),
-      Heroes(store->Add<::HeroDataHandle>()), HomelandItems(store->Add<::HomelandDataHandle>()),
-      LingLongData(store->Add<::LingLongData>()), MailData(store->Add<::MailDataHandle>()),
-      Names(store->Add<::Nicknames>()), Payments(store->Add<::Payments>()), Person(store->Add<::PersonDataHandle>()),
-      RankData(store->Add<::RankData>()), Runes(store->Add<::RuneDataHandle>()),
-      ServerBattles(store->Add<::ServerBattles>()), Shops(store->Add<::ShopDataHandle>()),
-      SocialData(store->Add<::SocialDataHandle>()), SouthData(store->Add<::SouthData>()),
-      Teams(store->Add<::TeamDataHandle>()), Tips(store->Add<::TipDataHandle>()),
-      XianMenData(store->Add<::XianMenData>()), ZuDuiData(store->Add<::ZuDuiData>())
+      ChallengeData(store->Add<::ChallengeDataHandle>()), DestinyData(store->Add<::DestinyData>()),
+      DongTianData(store->Add<::DongTianDataHandle>()), FindGodItem(store->Add<::XunXianDataHandle>()),
+      Friends(store->Add<::FriendDataHandle>()), Heroes(store->Add<::HeroDataHandle>()),
+      HomelandItems(store->Add<::HomelandDataHandle>()), LingLongData(store->Add<::LingLongData>()),
+      MailData(store->Add<::MailDataHandle>()), Market(store->Add<::MarketData>()), Names(store->Add<::Nicknames>()),
+      Payments(store->Add<::Payments>()), Person(store->Add<::PersonDataHandle>()), RankData(store->Add<::RankData>()),
+      Runes(store->Add<::RuneDataHandle>()), ServerBattles(store->Add<::ServerBattles>()),
+      Shops(store->Add<::ShopDataHandle>()), SocialData(store->Add<::SocialDataHandle>()),
+      SouthData(store->Add<::SouthData>()), StarSouls(store->Add<::StarSoulExchangeDataHandle>()),
+      TeamMapBattle(store->Add<::TeamMapBattleData>()), Teams(store->Add<::TeamDataHandle>()),
+      Tips(store->Add<::TipDataHandle>()), VoiceMessages(store->Add<::VoiceMessages>()),
+      WanXianData(store->Add<::WanXianData>()), XianMenData(store->Add<::XianMenData>()),
+      ZhenMingData(store->Add<::ZhenMingData>()), ZuDuiData(store->Add<::ZuDuiData>())
 {
     store->Pushes.Keep<s2c_data_refresh>([this](const s2c_data_refresh& push) { RefreshData(push.json); });
     store->Add<Invitations>();
