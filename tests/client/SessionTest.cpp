@@ -97,6 +97,9 @@ TEST_F(LoggedInTest, AsksForEachNameOnce)
     EXPECT_THAT(served, ElementsAre("李四", "王五"));
     tell("s2c_role_info_nickname[]", "[]");
     EXPECT_THAT(served, ElementsAre("李四", "王五", "nobody"));
+    tell("s2c_role_info_nickname[]", R"([{"role_id":9,"nickname":"王婊五"}])");
+    EXPECT_EQ(store.Names.FindNameByRoleID(9), "王*五");
+    EXPECT_EQ(store.Names.FindNameByRoleID(9, Nicknames::Form::AsWritten), "王婊五");
 }
 
 } // namespace

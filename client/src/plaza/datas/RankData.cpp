@@ -94,7 +94,7 @@ void RankData::RankDataHandle(std::span<const s2c_rank_info> reply)
     std::int32_t rank = ranking.RankPage * pageLength;
     for (const s2c_rank_info& entry : reply.subspan(headers)) {
         const std::string nickname = game.BannedWords.checkSensitiveWord(entry.nickname);
-        game.DataCoreHandle.Names.Remember(entry.role_id, nickname);
+        game.DataCoreHandle.Names.Remember(entry.role_id, entry.nickname);
         ++rank;
         ranking.rows[rank] = {entry.role_id, FormatText(rowText(RankType), rank, nickname, entry.value)};
     }

@@ -13,7 +13,7 @@ Nicknames::Nicknames(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_role_info_nickname>([this](const Received<s2c_role_info_nickname>& rows) {
         for (const s2c_role_info_nickname& row : rows)
-            Remember(row.role_id, game.BannedWords.checkSensitiveWord(row.nickname));
+            Remember(row.role_id, row.nickname);
         serve();
     });
 }
@@ -41,12 +41,12 @@ void Nicknames::OnInitData()
     questions.clear();
 }
 
-std::string Nicknames::FindNameByRoleID(std::int32_t role_id)
+std::string Nicknames::FindNameByRoleID(std::int32_t role_id, Form form)
 {
     if (role_id == 0)
         return "系统消息";
     if (const auto known = NameItem.find(role_id); known != NameItem.end())
-        return known->second;
+        return form == Form::Masked ? game.BannedWords.checkSensitiveWord(known->second) : known->second;
     if (role_id > 0 && NameSendItem.insert(role_id).second)
         ask({role_id}, nullptr);
     return {};
