@@ -24,6 +24,7 @@
 #include "client/src/plaza/views/Bag/BagEventLayer.h"
 #include "client/src/plaza/views/Battle/PushedBattles.h"
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
+#include "client/src/plaza/views/Communication/CommunicationEventLayer.h"
 #include "client/src/plaza/views/Functions/FunctionsEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Rank/RankLayer.h"
@@ -96,6 +97,7 @@ const ClientScene::Entry ClientScene::entries[] = {
     {"战场", fromGuide<2>, open<BattleFieldEventLayer>, REQ_TYPE::TASK_AND_ACTIVE},
     {"功能", fromGuide<33>, open<FunctionsEventLayer>},
     {"活动", fromGuideExcept28<22>, open<ActivityEventLayer>},
+    {"社交", fromGuide<33>, open<CommunicationEventLayer>, REQ_TYPE::FRIEND},
     {"排行", hasRanks, open<RankLayer>},
     {"商城", fromGuideExcept28<17>, open<ShopLayer>, REQ_TYPE::ACTIVE},
     {"系统", fromGuide<1>,

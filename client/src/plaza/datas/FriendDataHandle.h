@@ -3,12 +3,21 @@
 #include "client/src/network/messages/Friends.h"
 #include "client/src/plaza/models/StoreSubject.h"
 
-// Who asks to become the player's friend.
+#include <vector>
+
+using People = std::vector<FriendEntry>;
+
+// Whom the player knows, and who wants something of him: each list as the server gave it last.
 class FriendDataHandle final : public StoreSubject {
 public:
     explicit FriendDataHandle(Store& store);
 
-    void OnInitData() override { FriendApplyList.clear(); }
+    void OnInitData() override;
 
-    std::vector<FriendEntry> FriendApplyList;
+    People FriendList;
+    People FriendApplyList; // they ask to become his friends
+    People ClubApplyList;   // they ask to join his sect
+    People BlockList;
+    People RecommendList;
+    People FindList; // those with the game id that he searched
 };

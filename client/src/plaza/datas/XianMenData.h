@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/src/packages/mvc/Slot.h"
 #include "client/src/network/messages/Sect.h"
 #include "client/src/plaza/models/StoreSubject.h"
 
@@ -13,6 +14,8 @@ public:
     // has said meanwhile.
     void askServer();
     void setServerData(const s2c_club_info& info);
+
+    Slot<> Expelled; // the player has just been told so
 
 private:
     bool isStarting = false;

@@ -19,6 +19,7 @@ ServerErrors::ServerErrors(Store& store) : StoreSubject(store)
             game.NetMgr.wsClose(error.msg);
         } else if (error.code == ApplyXianMenDF3 && std::exchange(game.DataCoreHandle.XianMenData.club_id, 0) != 0) {
             ExternalFun::ServerErrorMessage(game.MyApp, "您已被踢出仙门");
+            game.DataCoreHandle.XianMenData.Expelled();
         } else if (error.code < s2c_error::firstResult) {
             ExternalFun::ServerErrorMessage(game.MyApp, error.msg);
         }

@@ -1,0 +1,43 @@
+#include "client/src/plaza/views/Friend/FriendEventLayer.h"
+
+#include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/views/NumberKeyboard.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/views/Friend/FriendLists.h"
+
+void FriendEventLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    // Others may ask to become his friends while he is here.
+    Hear<s2c_friend_apply_list>([this] { OpenList(FriendLists::Applicants); });
+    ShowMenu({.Num_H = 7}, [this] {
+        return Menu{
+            {"好友列表",
+             [this] { AskFor<s2c_friend_list>(c2s_get_friend_list{.page = 0, .page_size = 0}, FriendLists::Friends); }},
+            {"申请列表", [this] { game.NetMgr.send(c2s_get_friend_apply_list{}); }},
+            {"好友推荐",
+             [this] { AskFor<s2c_friend_recommond_list>(c2s_get_friend_recommond_list{}, FriendLists::Recommended); }},
+            {"好友查找", [this] { TouchFind("请输入好友游戏ID。"); }},
+            {"黑名单", [this] { AskFor<s2c_friend_black_list>(c2s_get_friend_black_list{}, FriendLists::Blocked); }},
+        };
+    });
+}
+
+void FriendEventLayer::OpenList(PeopleKind (*kind)(Game& game))
+{
+    if (isHearing())
+        Open<PeopleLayer>(kind(game));
+}
+
+void FriendEventLayer::TouchFind(const char* prompt)
+{
+    game.SpeecherEngine.speak("请输入玩家编号");
+    ShowNumberKeyDlg(*this, [this](std::int64_t number) {
+        const auto game_id = static_cast<std::int32_t>(number);
+        if (game_id == game.GlobalUserItem.id)
+            return TouchFind("游戏ID不能是自己");
+        AskFor<s2c_other_user_info>(c2s_get_user_info_by_game_id{game_id}, FriendLists::Found);
+    });
+    showToast(game, prompt);
+}

@@ -1,0 +1,64 @@
+#include "client/src/plaza/views/Friend/FriendListEventLayer.h"
+
+#include "base/src/app/appdf.h"
+#include "client/src/plaza/models/Invitations.h"
+
+void FriendListEventLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    ShowMenu({.Num_H = 7}, [this] {
+        constexpr std::int32_t male = 1;
+        const std::string sect = person.XianMen.empty() ? "" : "所属仙门：" + person.XianMen;
+        return Menu{
+            {"性别：" + std::string(person.gender == male ? "男" : "女") + sect},
+            When(relation == Relation::Friend, {"切磋", [this] { TouchSpar(); }}),
+        };
+    });
+}
+
+void FriendListEventLayer::onActive()
+{
+    StopWaiting(); // he comes back from the fight
+}
+
+void FriendListEventLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    if (isInSubMenu())
+        Withdraw();
+    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+}
+
+void FriendListEventLayer::TouchSpar()
+{
+    constexpr double period = 2, patience = 30;
+    const auto hear = [this](const s2c_query_qiecuo_result& reply) {
+        const bool isRefused = reply.result >= s2c_query_qiecuo_result::offline;
+        if (isRefused)
+            StopWaiting();
+        return isRefused;
+    };
+    Request<s2c_query_qiecuo_result>(c2s_query_qiecuo{c2s_query_qiecuo::Ask, person.role_id}, noWait, hear,
+                                     [this] { StopWaiting(); });
+    ShowSubMenu({}, [] { return Menu{{"以向好友发出申请，请等待好友同意，下滑取消"}}; });
+    const auto waitOn = [this, waited = 0.0]() mutable {
+        waited += period;
+        if (waited < patience)
+            return;
+        TellResult("超时,已取消");
+        Withdraw();
+        StopWaiting();
+    };
+    game.appdf.startTimer(sparringTimer, waitOn, period, this);
+}
+
+void FriendListEventLayer::StopWaiting()
+{
+    if (isInSubMenu())
+        LeaveMenu();
+}
+
+void FriendListEventLayer::Withdraw()
+{
+    game.appdf.stopTimer(sparringTimer);
+    game.NetMgr.send(c2s_query_qiecuo{c2s_query_qiecuo::Withdraw, person.role_id});
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "client/src/plaza/PlazaViewBase.h"
+#include "client/src/plaza/datas/FriendDataHandle.h"
+
+// More about one player, and what two friends can do together: spar, if the friend agrees within half a minute.
+class FriendListEventLayer final : public PlazaViewBase {
+public:
+    enum class Relation { Other, Friend };
+
+    FriendListEventLayer(Game& game, FriendEntry person, Relation relation = Relation::Other)
+        : PlazaViewBase(game), person(std::move(person)), relation(relation)
+    {
+    }
+
+    void onEnter() override;
+    void onActive() override;
+    void OnSlidedDown(double focusX, double focusY, int fingers) override;
+
+private:
+    void TouchSpar();
+    void StopWaiting();
+    void Withdraw();
+
+    const FriendEntry person;
+    const Relation relation;
+};
