@@ -103,6 +103,8 @@ struct MineTexts {
            status3_operating1_success_ogg, set1, set2)
 };
 
+using FarmTexts = Joined<LandTexts, GrowingTexts>;
+
 template <class Texts>
 struct LandRow {
     std::string name;
@@ -113,8 +115,8 @@ struct LandRow {
 // Every sentence of the homeland.
 struct FarmTable {
     HomeTexts home;
-    LandRow<Joined<LandTexts, GrowingTexts>> farm;
-    LandRow<Joined<LandTexts, GrowingTexts>> pasture;
+    LandRow<FarmTexts> farm;
+    LandRow<FarmTexts> pasture;
     LandRow<Joined<LandTexts, MineTexts>> mine;
 
     // By land kind: 1 the farm, 2 the pasture, 3 the mine.
@@ -122,8 +124,9 @@ struct FarmTable {
     {
         if (kind == 3)
             return mine.prop;
-        return (kind == 2 ? pasture : farm).prop;
+        return Growing(kind);
     }
+    const FarmTexts& Growing(std::int32_t kind) const { return (kind == 2 ? pasture : farm).prop; }
 
     // The file numbers its sections.
     template <class Self, class Visitor>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/src/prop_data/SharedRows.h"
+#include "client/src/prop_data/Table.h"
 
 #include <string>
 
@@ -54,6 +55,19 @@ struct FarmEffectTable {
     std::map<std::int32_t, std::vector<CareItem>> careItems;       // by land kind; the n-th is for operation n - 1
     std::map<std::int32_t, std::map<std::int32_t, SeedRow>> seeds; // by land kind and item id
     std::map<std::int32_t, RecipeRow> recipes;
+
+    const SeedRow* Seed(std::int32_t kind, std::int32_t item_id) const
+    {
+        const auto* ofKind = find(seeds, kind);
+        return ofKind ? find(*ofKind, item_id) : nullptr;
+    }
+    // What an operation uses up; 0 for nothing.
+    std::int32_t CareItemOf(std::int32_t kind, std::int32_t operation) const
+    {
+        const auto* ofKind = find(careItems, kind);
+        const bool isListed = ofKind && operation >= 0 && operation < std::ssize(*ofKind);
+        return isListed ? (*ofKind)[static_cast<std::size_t>(operation)].item_id : 0;
+    }
 
     // The file numbers its sections.
     template <class Self, class Visitor>

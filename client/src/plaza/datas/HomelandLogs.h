@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/src/records/Fields.h"
+#include "client/src/network/messages/Homeland.h"
 
 #include <cstdint>
 #include <optional>
@@ -26,4 +26,8 @@ struct SlaveLifeLog {
 };
 
 // The sentences for its events, in their order. Each ends with a semicolon.
-std::string LoadVeinLifeConfig(const Game& game, const SlaveLifeLog& life);
+std::vector<std::string> LoadVeinLifeConfig(const Game& game, const SlaveLifeLog& life);
+
+// Who has done what in one of the player's lands. What has no words is left out.
+std::vector<std::string> LoadLogConfig(const Game& game, std::int32_t farmType,
+                                       const std::vector<HomelandLogRow>& rows);

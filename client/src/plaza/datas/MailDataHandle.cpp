@@ -8,6 +8,8 @@
 #include "client/src/plaza/datas/Reward.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
 #include <cmath>
 #include <functional>
@@ -71,7 +73,7 @@ std::string MailDataHandle::textOf(const std::string& message) const
     if (!life || !life->log)
         return message;
     std::ranges::stable_sort(*life->log, {}, &SlaveLifeRow::timestamp);
-    return LoadVeinLifeConfig(game, *life);
+    return fmt::format("{}", fmt::join(LoadVeinLifeConfig(game, *life), ""));
 }
 
 void MailDataHandle::onUpdateMail(const s2c_mail_detail& detail)
