@@ -61,6 +61,20 @@ GoodsMode OwnItems(BagDataHandle::List BagDataHandle::*items, std::string whenEm
     return {std::move(whenEmpty), entries};
 }
 
+GoodsMode ItemsToPlant(std::vector<std::int32_t> offered, std::string prompt,
+                       std::function<void(GoodsItemsLayer& list, std::int32_t item_id)> choose)
+{
+    const auto entries = [offered = std::move(offered), choose = std::move(choose)](GoodsItemsLayer& list) {
+        Menu menu;
+        for (const BagItemRecord* item : SortByNum(list.game.DataCoreHandle.Bag.HomeLandItems))
+            if (std::ranges::count(offered, item->ID))
+                menu.push_back({entryText(*item), [&list, choose, id = item->ID] { choose(list, id); }, item->ID,
+                                [&list, id = item->ID] { describe(list.game, id); }});
+        return menu;
+    };
+    return {"", entries, std::move(prompt)};
+}
+
 GoodsMode Debts()
 {
     return {"没有物品", [](GoodsItemsLayer& list) {

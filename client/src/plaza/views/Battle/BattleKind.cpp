@@ -26,7 +26,7 @@ const BattleKind& kindOf(BattleType type)
         {ChallengeRecord, record},
         {DongTian, {.tell = TellCave, .music = chapters, .asks = BattleKind::Cave}},
         {DongTianRecord, record},
-        {Vein, {.tell = TellCapture, .music = "sound/bmg/HomeLandBg.mp3"}},
+        {Vein, {.tell = TellCapture}},
         {XianMen, {.tell = TellSaint, .music = "sound/bmg/ShengShou.ogg", .speaksResult = Speak::Append}},
         {Monster, {.tell = TellMonster, .music = chapters, .speaksResult = Speak::Append}},
         {QieCuo, {.tell = TellSparring, .skip = BattleKind::NoSkip}},

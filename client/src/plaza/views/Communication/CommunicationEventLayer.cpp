@@ -4,6 +4,7 @@
 #include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/views/Friend/FriendEventLayer.h"
+#include "client/src/plaza/views/Homeland/HomelandEventLayer.h"
 
 void CommunicationEventLayer::onEnter()
 {
@@ -12,6 +13,7 @@ void CommunicationEventLayer::onEnter()
     ShowMenu({.Num_H = 7}, [this] {
         return Menu{
             {"好友", [this] { Open<FriendEventLayer>(); }},
+            {"家园", [this] { OpenHomeland(*this); }},
         };
     });
 }
