@@ -8,8 +8,8 @@
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/datas/BagDataHandle.h"
 #include "client/src/plaza/datas/DongTianDataHandle.h"
-#include "client/src/plaza/datas/FriendDataHandle.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
+#include "client/src/plaza/datas/HomelandTexts.h"
 #include "client/src/plaza/datas/MailDataHandle.h"
 #include "client/src/plaza/datas/PersonDataHandle.h"
 #include "client/src/plaza/datas/XunXianDataHandle.h"
@@ -70,11 +70,6 @@ constexpr Reminder reminders[] = {
     {ACTIVE, "掌控者，您有活跃任务奖励未领取！", hasReward<ENUM::REWARDTYPE::ACTIVE>},
     {MAIL, "掌控者，您有邮件尚未读取！",
      [](const Game& game) { return !game.DataCoreHandle.MailData.UnReadMailItems.empty(); }},
-    {FRIEND, "掌控者，有其他掌控者申请加你为好友！",
-     [](const Game& game) {
-         constexpr int friends = 32; // the last guide before the player may have some
-         return game.GuideHandle.GuideId > friends && !game.DataCoreHandle.Friends.FriendApplyList.empty();
-     }},
 };
 
 // What the player holds the material for.
@@ -93,6 +88,30 @@ void addHeroTips(const Game& game, const HeroRecord& hero, std::vector<TipItem>&
                             FormatText("掌控者，您%s的%s%s可升至更高品阶！", hero.name, piece.TypeString, piece.name),
                             hero.ID, piece.part});
     }
+}
+
+// The first free plot of each land, and all that can be brought in.
+void addHomelandTips(const Game& game, std::vector<TipItem>& tips)
+{
+    constexpr int homeland = 32; // the last guide before it
+    if (game.GuideHandle.GuideId <= homeland)
+        return;
+    static constexpr const char* free[] = {"掌控者，您有土地还未播种", "掌控者，您有兽舍还未放养灵兽",
+                                           "掌控者，您有空的矿脉还没有开垦！"};
+    static constexpr const char* ripe[] = {"掌控者，您在%s种植的%s已经成熟", "掌控者，您在%s放养的灵兽%s已经成熟",
+                                           "掌控者，您在%s的挖矿工作已经完成，赶快收取"};
+    const std::int64_t now = game.DataCoreHandle.time().now;
+    const Homeland& own = game.DataCoreHandle.HomelandItems.Own;
+    for (const std::int32_t farmType : {FarmType::Farm, FarmType::Pasture, FarmType::Mine})
+        if (const auto plots = own.Land(farmType).FreePlots(); !plots.empty())
+            tips.push_back({SOW, free[farmType - 1], farmType, plots.front()});
+    for (const std::int32_t farmType : {FarmType::Mine, FarmType::Pasture, FarmType::Farm})
+        for (const auto& [number, plot] : own.Land(farmType).block)
+            if (plot.IsReady(now) && number <= own.Land(farmType).PlotCount())
+                tips.push_back({MATURE,
+                                FormatText(ripe[farmType - 1], PlotName(game, {farmType}, number),
+                                           yl::ItemName(game.GlobalUserItem.szCurList, plot.plant_id, "")),
+                                farmType, number});
 }
 
 std::string cardSwitch(const Game& game, std::int32_t card_id)
@@ -155,6 +174,7 @@ std::vector<TipItem> TipDataHandle::TipItems() const
         if (task.StateString == ENUM::TASKSTATUS::CANLINGQU && task.ID != TaskItem::vipReward)
             tips.push_back({TASKREWARD, FormatText("掌控者，您的任务%s有奖励可领取！", task.name), task.ID});
     }
+    addHomelandTips(game, tips);
     std::ranges::stable_sort(tips, {}, &TipItem::type);
     return tips;
 }

@@ -1,9 +1,11 @@
 #include "client/src/plaza/views/Tip/TipLayer.h"
 
 #include "client/src/network/messages/Battle.h"
+#include "client/src/network/messages/Homeland.h"
 #include "client/src/plaza/datas/TipDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/views/Activity/ActiveLayer.h"
 #include "client/src/plaza/views/Activity/ActivityLayer.h"
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
@@ -11,7 +13,7 @@
 #include "client/src/plaza/views/Bag/BagModes.h"
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
 #include "client/src/plaza/views/BattleField/DongTianLayer.h"
-#include "client/src/plaza/views/Friend/FriendLists.h"
+#include "client/src/plaza/views/Homeland/XianCaoGeEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Shop/ChongZhiRewardLayer.h"
 #include "client/src/plaza/views/System/MailPagesLayer.h"
@@ -39,6 +41,15 @@ template <class Screen, auto... arguments>
 void open(TipLayer& list, const TipItem&)
 {
     list.Open<Screen>(arguments...);
+}
+
+void openPlot(TipLayer& list, const TipItem& tip)
+{
+    list.Request<s2c_homeland_my_info>(
+        c2s_homeland_my_info{list.game.GlobalUserItem.role_id}, "正在进入，请稍后...",
+        [&list, place = LandPlace{tip.ID}, plot = tip.EquipIndex] {
+            list.Open<XianCaoGeEventLayer>(place, plot).PlayMusic("sound/bmg/HomeLandBg.mp3");
+        });
 }
 
 } // namespace
@@ -75,12 +86,8 @@ const TipLayer::Goal TipLayer::goals[] = {
     {ENUM::TIPTYPE::ACTIVE, open<ActiveLayer>},
     {TASKREWARD, [](TipLayer& list, const TipItem& tip) { list.Open<TaskLayer>(tip.ID); }},
     {MAIL, open<MailPagesLayer, &MailDataHandle::UnReadMailItems>},
-    {FRIEND,
-     [](TipLayer& list, const TipItem&) {
-         PeopleKind applicants = FriendLists::Applicants(list.game);
-         applicants.whenEmpty.clear(); // the reminder is settled
-         list.Open<PeopleLayer>(applicants);
-     }},
+    {SOW, openPlot},
+    {MATURE, openPlot},
 };
 
 void TipLayer::onEnter()
