@@ -4,10 +4,64 @@
 
 #include <array>
 #include <cstdint>
+#include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
 // The Destiny arena, where each player picks heroes anew. Lists and teams are JSON texts.
+
+// A hero whom the players have voted out: for a week, and afterwards he is weaker in some attributes.
+struct HeroBanEntry {
+    static constexpr std::int32_t nobody = -1;
+
+    std::int32_t hero_id = nobody;
+    std::vector<std::int32_t> attr;
+    FIELDS(hero_id, attr)
+};
+
+struct DestinyBans {
+    HeroBanEntry ban;
+    HeroBanEntry ban1; // weaker in one attribute
+    HeroBanEntry ban2; // and in two
+    FIELDS(ban, ban1, ban2)
+};
+
+// What has been spread over a hero of an arena.
+struct ArenaHeroPoints {
+    std::int32_t point = 0; // levels of mount and weapons that are still to be spread
+    std::int32_t horse_lv = 40;
+    std::int32_t fabao_lv = 40;
+    std::int32_t fabao_grade = 1;
+    std::int32_t fabao_cur = 0;
+    std::int32_t skill_lv_1 = 0;
+    std::int32_t skill_lv_2 = 0;
+    FIELDS(point, horse_lv, fabao_lv, fabao_grade, fabao_cur, skill_lv_1, skill_lv_2)
+};
+
+// The heroes whom a player has picked.
+struct DestinyTeamRecord {
+    // What is still to be spread over all of them.
+    struct Left {
+        std::int32_t skill_lv = 0;
+        std::int32_t fabao_grade = 0;
+        FIELDS(skill_lv, fabao_grade)
+    };
+
+    std::array<std::int32_t, 6> pos{}; // his line-up
+    Left point;
+    FIELDS(pos, point)
+    static constexpr bool numberedRows = true;
+    std::map<std::int32_t, ArenaHeroPoints> rows; // by hero
+};
+
+// So many steps of one of the hero's values (HeroPoints).
+struct PointAllocationItem {
+    std::int32_t hero_id = 0;
+    std::int32_t type = 0;
+    std::int32_t num = 0;
+    FIELDS(hero_id, type, num)
+};
 
 struct c2s_arena_my_info {
     FIELDS()

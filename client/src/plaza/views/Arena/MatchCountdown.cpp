@@ -1,0 +1,62 @@
+#include "client/src/plaza/views/Arena/MatchCountdown.h"
+
+#include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/messages/Battle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/yl/Calendar.h"
+
+namespace {
+
+std::int64_t nextMatch(const Game& game)
+{
+    constexpr std::int64_t period = 300;
+    return (game.DataCoreHandle.time().now / period + 1) * period;
+}
+
+} // namespace
+
+MatchCountdown::MatchCountdown(Game& game, std::function<void()> withdraw)
+    : PlazaViewBase(game), withdraw(std::move(withdraw)), begins(nextMatch(game))
+{
+}
+
+void MatchCountdown::onEnter()
+{
+    PlazaViewBase::onEnter();
+    ShowMenu({.Num_H = 2}, [this] { return Menu{{TimeText(), [this] { showToast(game, TimeText()); }}}; });
+    Hear<s2c_battle_start>([this] { removeFromParent(); });
+    constexpr double often = 0.2;
+    game.appdf.scheduler.repeat(
+        often, [this] { PassTime(); }, this);
+}
+
+std::int64_t MatchCountdown::TimeLeft() const
+{
+    return begins - game.DataCoreHandle.time().now;
+}
+
+std::string MatchCountdown::TimeText() const
+{
+    return yl::secondsToTime(TimeLeft()) + "后开始战斗，正在匹配战场玩家，请稍后，下滑取消本轮匹配";
+}
+
+void MatchCountdown::PassTime()
+{
+    if (TimeLeft() <= 1)
+        removeFromParent();
+    else
+        cues.Tell(*this, TimeLeft(), CanSkipCues(game));
+}
+
+void MatchCountdown::OnSignleClick(double, double, int fingers)
+{
+    if (fingers == 1)
+        showToast(game, TimeText());
+}
+
+void MatchCountdown::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    withdraw();
+    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+}
