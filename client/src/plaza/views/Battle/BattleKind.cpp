@@ -11,7 +11,14 @@ constexpr const char* chapters = "sound/bmg/ChapterAndStageBg.mp3";
 constexpr BattleKind campaign{.tell = TellStage, .isCampaign = true};
 constexpr BattleKind record{.tell = TellBySide, .music = chapters, .weapons = BattleKind::NoWeapons, .isRecord = true};
 
-constexpr BattleKind arena{.tell = TellArena, .music = "sound/bmg/Destiny.ogg", .skip = BattleKind::NoSkip};
+constexpr BattleKind arena(BattleKind::Asks asks)
+{
+    return {.tell = TellArena,
+            .music = "sound/bmg/Destiny.ogg",
+            .skip = BattleKind::NoSkip,
+            .asks = asks,
+            .speaksResult = Speak::Silent};
+}
 
 } // namespace
 
@@ -30,8 +37,8 @@ const BattleKind& kindOf(BattleType type)
         {XianMen, {.tell = TellSaint, .music = "sound/bmg/ShengShou.ogg", .speaksResult = Speak::Append}},
         {Monster, {.tell = TellMonster, .music = chapters, .speaksResult = Speak::Append}},
         {QieCuo, {.tell = TellSparring, .skip = BattleKind::NoSkip}},
-        {Destiny, arena},
-        {ZhenMing, arena},
+        {Destiny, arena(BattleKind::Destiny)},
+        {ZhenMing, arena(BattleKind::ZhenMing)},
         {WanXian, {.tell = TellSectWar, .music = "sound/bmg/WanXian.ogg", .skip = BattleKind::FreeSkip}},
         {TeamMapBattle,
          {.tell = TellBySide, .music = chapters, .weapons = BattleKind::OnlyHeard, .skip = BattleKind::LeadersSkip}},

@@ -10,7 +10,7 @@ struct BattleResult;
 struct BattleKind {
     enum Weapons { NoWeapons, OnlyHeard, Released };        // what the player does with magic weapons that are ready
     enum Skip { NoSkip, FreeSkip, LeadersSkip, DailySkip }; // on what terms he may skip the rest
-    enum Asks { Nothing, Ladder, Cave };                    // what has changed with the result, and is asked for
+    enum Asks { Nothing, Ladder, Cave, Destiny, ZhenMing }; // what has changed with the result, and is asked for
 
     // What he hears of the result, in one or two entries.
     std::vector<std::string> (*tell)(Game& game, const BattleResult& result);

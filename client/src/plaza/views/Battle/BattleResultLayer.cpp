@@ -4,7 +4,9 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "client/src/network/messages/Caves.h"
+#include "client/src/network/messages/Destiny.h"
 #include "client/src/network/messages/Ladder.h"
+#include "client/src/network/messages/ZhenMing.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -37,7 +39,19 @@ void BattleResultLayer::onEnter()
         return AskForRank();
     case BattleKind::Cave:
         return Request<s2c_single_dongtian_state>(c2s_get_my_dongtian{}, refreshing, [] {});
+    case BattleKind::Destiny:
+        return AskForArena<s2c_arena_my_info>(c2s_arena_my_info{});
+    case BattleKind::ZhenMing:
+        return AskForArena<s2c_arena_r_my_info>(c2s_arena_r_my_info{});
     }
+}
+
+// By the time that he hears the result, the arena below knows of it.
+template <class Info, class Ask>
+void BattleResultLayer::AskForArena(const Ask& ask)
+{
+    Request<Info>(
+        ask, "正在加载，请稍后。", [this] { TellEntry(); }, [this] { TellEntry(Speak::Append); });
 }
 
 // His new rank is part of the result.

@@ -16,6 +16,8 @@ public:
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
+    template <class Info, class Ask>
+    void AskForArena(const Ask& ask);
     void AskForRank();
     void onPlayBattleEndEffect();
     void TellLevel(std::function<void()> next);

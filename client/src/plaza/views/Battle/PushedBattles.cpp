@@ -5,6 +5,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/common/JsonText.h"
 #include "client/src/plaza/models/Invitations.h"
+#include "client/src/plaza/views/Arena/TimeCues.h"
 #include "client/src/plaza/views/Battle/BattleLayer.h"
 
 #include <algorithm>
@@ -76,5 +77,5 @@ void OpenPushedBattle(ViewBase& hub, const s2c_battle_start& start, std::optiona
     endPlaying(game); // what it holds up comes first
     if (!applies(kind->beginSound, rejoinedAt.has_value()))
         return open();
-    PlayCue(hub, "sound/destiny/BeginBattle.ogg", open);
+    PlayCue(hub, "sound/destiny/BeginBattle.ogg", open, rejoinedAt ? Abort::No : CanSkipCues(game));
 }

@@ -2,7 +2,9 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "client/src/network/messages/Battle.h"
+#include "client/src/network/messages/Destiny.h"
 #include "client/src/network/messages/Expedition.h"
+#include "client/src/network/messages/ZhenMing.h"
 #include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -14,7 +16,9 @@
 #include "client/src/plaza/views/BattleField/DongTianLayer.h"
 #include "client/src/plaza/views/BattleField/JingJiTianTiLayer.h"
 #include "client/src/plaza/views/BeiHai/BeiHaiMainLayer.h"
+#include "client/src/plaza/views/Destiny/DestinyLayer.h"
 #include "client/src/plaza/views/SouthMonster/SouthMonsterLayer.h"
+#include "client/src/plaza/views/ZhenMing/ZhenMingLayer.h"
 #include "client/src/prop_data/prop_chapter.h"
 
 #include <algorithm>
@@ -32,6 +36,13 @@ template <class Screen>
 void open(BattleFieldEventLayer& menu)
 {
     menu.Open<Screen>();
+}
+
+// Once the server has told how he stands there.
+template <class Screen, class Info, class Ask>
+void openWith(BattleFieldEventLayer& menu)
+{
+    menu.Request<Info>(Ask{}, "正在加载，请稍后。", [&menu] { menu.Open<Screen>(); });
 }
 
 // He has learnt it in this guide, or does so now.
@@ -67,9 +78,11 @@ const BattleFieldEventLayer::Entry BattleFieldEventLayer::entries[] = {
      [](auto& menu) { menu.TouchCampaign(c2s_battle_stage::Fortune, "正在加载气运之争，请稍后。"); }},
     {LangData::BattleField_3, hasEvent,
      [](auto& menu) { menu.TouchCampaign(c2s_battle_stage::Event, "正在加载活动副本，请稍后。"); }},
-    {LangData::BattleField_4, fromLevel<50>, [](auto& menu) { menu.TouchBeiHaiEvent(); }},
+    {LangData::BattleField_4, fromLevel<50>, openWith<BeiHaiMainLayer, s2c_expedition_my_info, c2s_expedition_my_info>},
     {LangData::BattleField_5, learnt<24>, open<JingJiTianTiLayer>},
     {LangData::BattleField_6, learnt<29>, open<DongTianLayer>},
+    {LangData::BattleField_8, fromLevel<20>, openWith<DestinyLayer, s2c_arena_my_info, c2s_arena_my_info>},
+    {LangData::BattleField_9, fromLevel<20>, openWith<ZhenMingLayer, s2c_arena_r_my_info, c2s_arena_r_my_info>},
     {"南疆凶兽", fromLevel<30>, open<SouthMonsterLayer>},
 };
 
@@ -91,10 +104,4 @@ void BattleFieldEventLayer::TouchCampaign(std::int32_t campaign, std::string_vie
 {
     Request<s2c_battle_stage>(c2s_battle_stage{.type = campaign}, wait,
                               [this, campaign] { Open<ChapterLayer>(campaign); });
-}
-
-void BattleFieldEventLayer::TouchBeiHaiEvent()
-{
-    Request<s2c_expedition_my_info>(c2s_expedition_my_info{}, "正在加载，请稍后。",
-                                    [this] { Open<BeiHaiMainLayer>(); });
 }

@@ -14,5 +14,4 @@ private:
     static const Entry entries[];
 
     void TouchCampaign(std::int32_t campaign, std::string_view wait);
-    void TouchBeiHaiEvent();
 };

@@ -90,6 +90,7 @@ constexpr RankKind kinds[] = {
     {.type = JING_JI, .name = "竞技天梯排行"},
     {.type = QI_YUN_STAR, .name = "气运星级排行"},
     {.type = MING_QI, .name = "家园名气排行"},
+    {.type = ZHENMING, .name = "排行", .whenEmpty = "没有排行", .touch = tellStars},
     {.type = KF_QIXING,
      .name = "排行",
      .notRanked = "默默无闻，掌控者快去获得更多七星道具吧。",

@@ -33,3 +33,21 @@ Menu HeroEntries(const Game& game, const std::vector<std::int64_t>& heroes,
     }
     return entries;
 }
+
+Menu HeroSheet(const HeroRecord& hero)
+{
+    return {
+        {hero.name},
+        {FormatText("境界：%s", yl::transferBoundry(hero.boundry))},
+        {FormatText("星级：%d星", hero.StarGrade)},
+        {FormatText("品阶：%s", yl::transferQuality(hero.quality))},
+        {FormatText("等级：%d", hero.Lever)},
+        {FormatText("战斗力：%s", std::floor(hero.Power))},
+        {FormatText("生命：%s", std::floor(hero.hp))},
+        {FormatText("物理攻击：%s", std::floor(hero.PAttack))},
+        {FormatText("法术攻击：%s", std::floor(hero.MAttack))},
+        {FormatText("物理防御：%s", std::floor(hero.PDefense))},
+        {FormatText("法术防御：%s", std::floor(hero.MDefense))},
+        {FormatText("速度：%s", std::floor(hero.speed))},
+    };
+}

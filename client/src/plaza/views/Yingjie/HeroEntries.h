@@ -18,3 +18,6 @@ inline const BindOptions heroGrid{.Num_W = 3, .Num_H = 4, .whenEmpty = "没有�
 
 Menu HeroEntries(const Game& game, const std::vector<std::int64_t>& heroes,
                  const std::function<void(std::int64_t id)>& choose, const HeroSource& source = ownHeroes);
+
+// Who a hero is and how strong, line by line.
+Menu HeroSheet(const HeroRecord& hero);

@@ -91,23 +91,11 @@ Menu YingjieOperationLayer::Attributes() const
         hero.Lever < ENUM::MAX_VALUE::HEROLEVER
             ? FormatText("经验：%d，升级\n所需经验：%d", hero.Exp.cur, hero.Exp.max - hero.Exp.cur)
             : "经验：0，已满级";
-    return Menu{
-        {},
-        {},
-        {hero.name},
-        {FormatText("境界：%s", yl::transferBoundry(hero.boundry))},
-        {FormatText("星级：%d星", hero.StarGrade)},
-        {FormatText("品阶：%s", yl::transferQuality(hero.quality))},
-        {FormatText("等级：%d", hero.Lever)},
-        {experience},
-        {FormatText("战斗力：%s", std::floor(hero.Power))},
-        {FormatText("生命：%s", std::floor(hero.hp))},
-        {FormatText("物理攻击：%s", std::floor(hero.PAttack))},
-        {FormatText("法术攻击：%s", std::floor(hero.MAttack))},
-        {FormatText("物理防御：%s", std::floor(hero.PDefense))},
-        {FormatText("法术防御：%s", std::floor(hero.MDefense))},
-        {FormatText("速度：%s", std::floor(hero.speed))},
-    };
+    constexpr std::ptrdiff_t afterLevel = 5;
+    Menu sheet = HeroSheet(hero);
+    sheet.insert(sheet.begin() + afterLevel, {experience});
+    sheet.insert(sheet.begin(), 2, {}); // the first row stays empty
+    return sheet;
 }
 
 void YingjieOperationLayer::TouchShowChangeAttr()

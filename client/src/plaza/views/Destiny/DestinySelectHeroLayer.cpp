@@ -1,0 +1,85 @@
+#include "client/src/plaza/views/Destiny/DestinySelectHeroLayer.h"
+
+#include "base/src/app/views/ShowDialog.h"
+#include "base/src/records/Json.h"
+#include "client/src/plaza/datas/DestinyData.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/plaza/views/Arena/PointsLayer.h"
+#include "client/src/plaza/views/Arena/TimeCues.h"
+
+namespace {
+
+constexpr std::string_view loading = "正在加载，请稍后。";
+
+} // namespace
+
+void DestinySelectHeroLayer::onEnter()
+{
+    PlazaViewBase::onEnter();
+    BeginStage();
+}
+
+void DestinySelectHeroLayer::BeginStage()
+{
+    const std::int32_t stage = game.DataCoreHandle.DestinyData.CurProgress();
+    if (stage != DestinyData::ready)
+        ShowMenu({.Is_Speek = Speak::Silent}, [this] { return Entries(); });
+    const auto begin = [this, stage] { stage == DestinyData::ready ? ReturnToOpener() : TellEntry(); };
+    PlayCue(*this, FormatText("sound/destiny/destiny_%d.ogg", stage), begin, CanSkipCues(game));
+}
+
+Menu DestinySelectHeroLayer::Entries()
+{
+    DestinyData& arena = game.DataCoreHandle.DestinyData;
+    if (arena.CurProgress() == DestinyData::ready)
+        return {}; // he is back in the arena
+    Menu menu;
+    if (arena.CurProgress() < HeroPoints::firstStage) {
+        for (const std::int32_t hero : arena.SelectHeroList)
+            menu.push_back(
+                {yl::HeroName(game.GlobalUserItem.szCurList, hero), [this, hero] { TouchHero(hero); }, hero});
+        return menu.empty() ? Menu{{"没有英杰"}} : menu;
+    }
+    HeroPoints& points = arena.UserSetHeroAddList;
+    for (const HeroPointConfig& hero : points.heroes)
+        menu.push_back({PointsText(game, points, hero) + std::string(points.Stage().hint),
+                        [this, &points, id = hero.ID] { Open<PointsLayer>(points, id); }, hero.ID});
+    menu.push_back({"完成", [this] { TouchFinish(); }});
+    return menu;
+}
+
+void DestinySelectHeroLayer::TouchHero(std::int32_t hero_id)
+{
+    const DestinyData& arena = game.DataCoreHandle.DestinyData;
+    const auto isPicked = [&arena, stage = arena.CurProgress()] { return arena.CurProgress() > stage; };
+    RequestChange(c2s_arena_choose_hero{hero_id}, loading, isPicked, [this] { BeginStage(); });
+}
+
+void DestinySelectHeroLayer::TouchFinish()
+{
+    const HeroPoints& points = game.DataCoreHandle.DestinyData.UserSetHeroAddList;
+    const PointStage& stage = points.Stage();
+    static constexpr std::array<std::string_view, 3> refusals{
+        "掌控者，请将所有英杰的坐骑和法宝等级分配完毕后再点击完成",
+        "掌控者，请将所有技能点数分配完毕后再点击完成",
+        "掌控者，请将所有次数分配完毕后再点击完成",
+    };
+    if (std::ranges::any_of(points.heroes, [&points](const auto& hero) { return points.Left(hero) > 0; }))
+        return showToast(game, refusals.at(static_cast<std::size_t>(points.CurProgress - HeroPoints::firstStage)));
+    std::vector<PointAllocationItem> items;
+    for (const HeroPointConfig& hero : points.heroes)
+        for (std::int32_t type = stage.first; type <= stage.last; ++type)
+            items.push_back({hero.ID, type, stage.Steps(hero, type)});
+    Request<s2c_arena_add_point_result>(c2s_arena_add_point{.type = 1, .content = records::toJson(items)}, loading,
+                                        [this] { BeginStage(); });
+}
+
+void DestinySelectHeroLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    const DestinyData& arena = game.DataCoreHandle.DestinyData;
+    const bool isStuck = arena.CurProgress() < HeroPoints::firstStage && arena.SelectHeroList.empty();
+    if (isStuck)
+        PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+}
