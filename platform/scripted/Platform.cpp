@@ -10,6 +10,7 @@ std::string Platform::option(std::string_view name) const
         {"URL_LOGIN", "http://login.test/game"},
         {"URL_LOGIN_cs", "http://account.test:9000"},
         {"http_url_sound", "http://sound.test:3377"},
+        {"http_url_download", "http://login.test"},
         {"HTTP_URL", "http://home.test"},
         {"TestAccount", "13800000001"},
         {"TestRegisterAccount", "13800000002"},

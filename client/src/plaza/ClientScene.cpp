@@ -33,6 +33,7 @@
 #include "client/src/plaza/views/Tip/TipLayer.h"
 #include "client/src/plaza/views/XunXian/FindGodLayer.h"
 #include "client/src/plaza/views/Yingjie/YingjieLayer.h"
+#include "client/src/social/SocialLayer.h"
 #include "platform/Platform.h"
 #include "platform/Storage.h"
 
@@ -172,6 +173,19 @@ void ClientScene::TouchEntry(const Entry& entry)
             game.DataCoreHandle.Tips.AskAgain(entry.depends);
             RenewMenu();
         });
+}
+
+// The chat is there for beginners too, whatever the tutorial says to the gesture.
+bool ClientScene::takesGesture(Gesture event, double x, double y, int fingers)
+{
+    const bool isTaken = PlazaViewBase::takesGesture(event, x, y, fingers);
+    if (event != Gesture::SlidedUp || fingers != 2)
+        return isTaken;
+    if (!isTaken)
+        OnSlidedUp(x, y, fingers);
+    game.SoundEngine.SoundSlidedLeft();
+    OpenChat(*this);
+    return true;
 }
 
 void ClientScene::onBackground(bool isBack)

@@ -13,6 +13,9 @@ public:
     // Back to the login, to play with another account.
     void ExitClient();
 
+protected:
+    bool takesGesture(Gesture event, double x, double y, int fingers) override;
+
 private:
     struct Entry;
     static const Entry entries[];

@@ -202,12 +202,17 @@ std::string getFormatTime(const ServerTime& time, std::int64_t timestamp)
                        local.time.hours().count(), local.time.minutes().count(), local.time.seconds().count());
 }
 
+std::string getTimeOfDay(const ServerTime& time)
+{
+    const hh_mm_ss<seconds> local = LocalTime(time, time.now).time;
+    return fmt::format("{:02}:{:02}:{:02}", local.hours().count(), local.minutes().count(), local.seconds().count());
+}
+
 std::string getClockText(const ServerTime& time)
 {
-    const LocalTime local(time, time.now);
-    return fmt::format("{}-{:02}-{:02}({})\n{:02}:{:02}:{:02}", Year(local.date), Month(local.date), Day(local.date),
-                       weekday(local.date).c_encoding(), local.time.hours().count(), local.time.minutes().count(),
-                       local.time.seconds().count());
+    const year_month_day date = Today(time);
+    return fmt::format("{}-{:02}-{:02}({})\n{}", Year(date), Month(date), Day(date), weekday(date).c_encoding(),
+                       getTimeOfDay(time));
 }
 
 std::string secondsToDay(const ServerTime& time, std::int64_t timestamp)

@@ -48,6 +48,7 @@ std::optional<std::int64_t> dateChangeSecond(std::string_view date, std::int32_t
 bool isRunning(const ServerTime& time, std::string_view date, std::int32_t days);
 
 std::string getFormatTime(const ServerTime& time, std::int64_t timestamp);
+std::string getTimeOfDay(const ServerTime& time); // "09:05:07"
 // The date with the day of the week, and below it the time of day.
 std::string getClockText(const ServerTime& time);
 std::string secondsToDay(const ServerTime& time, std::int64_t timestamp);
