@@ -14,10 +14,12 @@ import subprocess
 import sys
 import tempfile
 
-import battle.files  # noqa: F401, adds its recipes
+import announcer  # noqa: F401, adds its recipes
+import battle.files  # noqa: F401
 import lengths
 import narration  # noqa: F401
 import places  # noqa: F401
+import war  # noqa: F401
 from recipes import RECIPES
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]

@@ -6,6 +6,7 @@ import subprocess
 import wave
 
 import numpy as np
+from loudness import loudness
 from matter import RATE, air, clock, path, ring, soft
 
 VOICE_RATE = 22050
@@ -121,3 +122,16 @@ class Sound:
             channels = channels[:, :heard].copy()
             channels[:, heard - fade :] *= np.linspace(1, 0, fade)
         write_wave(path, channels * peak / loudest, self.rate)
+
+
+class Evened(Sound):
+    """As loud to the ear as others of its kind, whatever they are made of; its recipe's peak is never exceeded."""
+
+    def __init__(self, wanted, *size, **more):
+        super().__init__(*size, **more)
+        self.wanted = wanted
+
+    def write(self, path, peak, stereo):
+        heard = self.channels if stereo else self.channels.mean(axis=0, keepdims=True)
+        gain = 10 ** ((self.wanted - loudness(heard, self.rate)) / 20)
+        super().write(path, min(peak, gain * np.abs(heard).max()), stereo)

@@ -8,6 +8,7 @@
 #include "client/src/plaza/datas/ActivityDataHandle.h"
 #include "client/src/plaza/datas/BagDataHandle.h"
 #include "client/src/plaza/datas/DongTianDataHandle.h"
+#include "client/src/plaza/datas/FriendDataHandle.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/HomelandTexts.h"
 #include "client/src/plaza/datas/MailDataHandle.h"
@@ -70,6 +71,11 @@ constexpr Reminder reminders[] = {
     {ACTIVE, "掌控者，您有活跃任务奖励未领取！", hasReward<ENUM::REWARDTYPE::ACTIVE>},
     {MAIL, "掌控者，您有邮件尚未读取！",
      [](const Game& game) { return !game.DataCoreHandle.MailData.UnReadMailItems.empty(); }},
+    {FRIEND, "掌控者，有其他掌控者申请加你为好友！",
+     [](const Game& game) {
+         constexpr int friends = 32; // the last guide before the player may have some
+         return game.GuideHandle.GuideId > friends && !game.DataCoreHandle.Friends.FriendApplyList.empty();
+     }},
 };
 
 // What the player holds the material for.

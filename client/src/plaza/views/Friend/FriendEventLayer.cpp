@@ -3,8 +3,12 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/NumberKeyboard.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/messages/StarSoul.h"
+#include "client/src/plaza/datas/StarSoulExchangeDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/views/Friend/FriendLists.h"
+#include "client/src/plaza/views/Friend/StarSoulExchangeLayer.h"
 
 void FriendEventLayer::onEnter()
 {
@@ -15,6 +19,7 @@ void FriendEventLayer::onEnter()
         return Menu{
             {"好友列表",
              [this] { AskFor<s2c_friend_list>(c2s_get_friend_list{.page = 0, .page_size = 0}, FriendLists::Friends); }},
+            {"星魂交换", [this] { TouchExchange(); }},
             {"申请列表", [this] { game.NetMgr.send(c2s_get_friend_apply_list{}); }},
             {"好友推荐",
              [this] { AskFor<s2c_friend_recommond_list>(c2s_get_friend_recommond_list{}, FriendLists::Recommended); }},
@@ -28,6 +33,16 @@ void FriendEventLayer::OpenList(PeopleKind (*kind)(Game& game))
 {
     if (isHearing())
         Open<PeopleLayer>(kind(game));
+}
+
+void FriendEventLayer::TouchExchange()
+{
+    Request<s2c_switch_starsoul_info>(c2s_get_switch_starsoul_info{game.GlobalUserItem.role_id}, noWait,
+                                      [this](const s2c_switch_starsoul_info& info) {
+                                          game.DataCoreHandle.StarSouls.StarSoulDataHandle(info);
+                                          if (isHearing())
+                                              Open<StarSoulExchangeLayer>();
+                                      });
 }
 
 void FriendEventLayer::TouchFind(const char* prompt)

@@ -18,5 +18,6 @@ private:
         Request<Reply>(message, noWait, [this, kind] { OpenList(kind); });
     }
     void OpenList(PeopleKind (*kind)(Game& game));
+    void TouchExchange();
     void TouchFind(const char* prompt);
 };

@@ -1,7 +1,12 @@
 #include "client/src/plaza/views/Friend/FriendListEventLayer.h"
 
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/messages/StarSoul.h"
+#include "client/src/plaza/datas/StarSoulExchangeDataHandle.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/Invitations.h"
+#include "client/src/plaza/views/Friend/FriendStarSoulExchangeLayer.h"
 
 void FriendListEventLayer::onEnter()
 {
@@ -11,6 +16,7 @@ void FriendListEventLayer::onEnter()
         const std::string sect = person.XianMen.empty() ? "" : "所属仙门：" + person.XianMen;
         return Menu{
             {"性别：" + std::string(person.gender == male ? "男" : "女") + sect},
+            When(relation == Relation::Friend, {"星魂交换", [this] { TouchExchange(); }}),
             When(relation == Relation::Friend, {"切磋", [this] { TouchSpar(); }}),
         };
     });
@@ -26,6 +32,22 @@ void FriendListEventLayer::OnSlidedDown(double focusX, double focusY, int finger
     if (isInSubMenu())
         Withdraw();
     PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+}
+
+void FriendListEventLayer::TouchExchange()
+{
+    const auto hear = [this](const s2c_switch_starsoul_info& info) {
+        game.DataCoreHandle.StarSouls.FriendStarSoulDataHandle(info);
+        const StarSoulExchangeData& data = game.DataCoreHandle.StarSouls.Friend;
+        if (data.WannaStarSoulItems.empty() || data.StarSoulShelvesItems.empty())
+            showToast(game, "没有要交换的星魂");
+        else if (data.RestNum() <= 0)
+            showToast(game, "好友今日交换次数已达上限");
+        else
+            Open<FriendStarSoulExchangeLayer>(person.role_id);
+    };
+    Request<s2c_switch_starsoul_info>(c2s_get_switch_starsoul_info{person.role_id}, "正在加载星魂交换信息，请稍后...",
+                                      hear);
 }
 
 void FriendListEventLayer::TouchSpar()

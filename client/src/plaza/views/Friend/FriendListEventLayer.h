@@ -3,7 +3,8 @@
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/datas/FriendDataHandle.h"
 
-// More about one player, and what two friends can do together: spar, if the friend agrees within half a minute.
+// More about one player, and what two friends can do together: exchange star souls, and spar if the friend agrees
+// within half a minute.
 class FriendListEventLayer final : public PlazaViewBase {
 public:
     enum class Relation { Other, Friend };
@@ -18,6 +19,7 @@ public:
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
+    void TouchExchange();
     void TouchSpar();
     void StopWaiting();
     void Withdraw();

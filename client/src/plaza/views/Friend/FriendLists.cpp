@@ -1,5 +1,6 @@
 #include "client/src/plaza/views/Friend/FriendLists.h"
 
+#include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Sect.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
@@ -45,7 +46,7 @@ void operate(PeopleLayer& list, const Operation& operation, const FriendEntry& p
     const auto hear = [&list, &operation, person, reload](const s2c_friend_operation_result& reply) {
         constexpr std::int32_t done = 1;
         if (reply.result != done)
-            return list.TellResult(reply.msg);
+            return showToast(list.game, reply.msg);
         list.TellResult(operation.done);
         if (reload) {
             list.GoOnAfter(person);
@@ -54,7 +55,6 @@ void operate(PeopleLayer& list, const Operation& operation, const FriendEntry& p
             list.ReturnToMenu();
             list.TellEntry(Speak::Append);
         }
-        return true;
     };
     list.Request<s2c_friend_operation_result>(c2s_friend_operation{operation.type, person.role_id}, waitForData, hear);
 }

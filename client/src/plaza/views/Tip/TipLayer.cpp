@@ -13,6 +13,7 @@
 #include "client/src/plaza/views/Bag/BagModes.h"
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
 #include "client/src/plaza/views/BattleField/DongTianLayer.h"
+#include "client/src/plaza/views/Friend/FriendLists.h"
 #include "client/src/plaza/views/Homeland/XianCaoGeEventLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Shop/ChongZhiRewardLayer.h"
@@ -86,6 +87,12 @@ const TipLayer::Goal TipLayer::goals[] = {
     {ENUM::TIPTYPE::ACTIVE, open<ActiveLayer>},
     {TASKREWARD, [](TipLayer& list, const TipItem& tip) { list.Open<TaskLayer>(tip.ID); }},
     {MAIL, open<MailPagesLayer, &MailDataHandle::UnReadMailItems>},
+    {FRIEND,
+     [](TipLayer& list, const TipItem&) {
+         PeopleKind applicants = FriendLists::Applicants(list.game);
+         applicants.whenEmpty.clear(); // the reminder is settled
+         list.Open<PeopleLayer>(applicants);
+     }},
     {SOW, openPlot},
     {MATURE, openPlot},
 };
