@@ -17,7 +17,12 @@ bool CopyBuffer::takesGesture(Gesture event, int fingers)
 
 void CopyBuffer::copyCurrentText()
 {
-    CopyString = game.SpeecherEngine.GetCurString();
+    copy(game.SpeecherEngine.GetCurString());
+}
+
+void CopyBuffer::copy(const std::string& text)
+{
+    CopyString = text;
     if (game.platform.window().copyToClipboard(CopyString))
         game.SoundEngine.playEffect("sound/operation/Rank/Copy.ogg");
     else

@@ -12,6 +12,7 @@ struct CopyBuffer {
 
     bool takesGesture(Gesture event, int fingers); // false for any other gesture
     void copyCurrentText();
+    void copy(const std::string& text);
     void appendCurrentText();
 
     std::string CopyString;

@@ -111,6 +111,8 @@ struct s2c_club_battle_range_update {
 };
 
 struct s2c_club_battle_notify {
+    enum Type { Over = 0, Scoring = 1, Scored = 3, Begins = 6 };
+
     std::int32_t type = 0;
     FIELDS(type)
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string_view>
 
 // Display names that several features share.
@@ -18,10 +19,6 @@ inline constexpr std::string_view BattleField_11 = "天命竞赛";
 inline constexpr std::string_view FingerGuessingName_1 = "石头";
 inline constexpr std::string_view FingerGuessingName_2 = "剪刀";
 inline constexpr std::string_view FingerGuessingName_3 = "布";
-inline constexpr std::string_view POS_NAMES_1 = "前排左";
-inline constexpr std::string_view POS_NAMES_2 = "前排中";
-inline constexpr std::string_view POS_NAMES_3 = "前排右";
-inline constexpr std::string_view POS_NAMES_4 = "后排左";
-inline constexpr std::string_view POS_NAMES_5 = "后排中";
-inline constexpr std::string_view POS_NAMES_6 = "后排右";
+// Of the six positions of a line-up.
+inline constexpr std::array<std::string_view, 6> POS_NAMES{"前排左", "前排中", "前排右", "后排左", "后排中", "后排右"};
 } // namespace LangData

@@ -10,6 +10,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <initializer_list>
 
 using namespace ENUM::OPEARTTYPE;
@@ -20,6 +21,16 @@ namespace {
 std::int64_t starsOf(const BattleResult& result)
 {
     return result.opening.type == BattleType::WanXian ? result.end.star % 10 : result.end.star;
+}
+
+// From the second victory in a row on it has a name.
+std::string streakSound(const BattleResult& result)
+{
+    constexpr std::int64_t longest = 12;
+    const std::int64_t streak = std::min(result.end.star / 10, longest);
+    return result.opening.type == BattleType::WanXian && streak > 1
+               ? FormatText("sound/WanXian/LianSha/Kill_%d.ogg", streak)
+               : "";
 }
 
 // The stars of a record are the attacker's.
@@ -93,7 +104,7 @@ BattleVerdict Judge(const Game& game, const BattleResult& result)
     if (result.opening.type == BattleType::XianMen)
         return {star > 0 ? win : fail, ""};
     if (star > 0)
-        return {win, won};
+        return {win, won, streakSound(result)};
     return {star == s2c_battle_end::swept ? win : "", ""};
 }
 

@@ -18,6 +18,7 @@ struct BattleResult {
 struct BattleVerdict {
     std::string sound;
     std::string line;
+    std::string streak{}; // of victories in the sect war
 };
 BattleVerdict Judge(const Game& game, const BattleResult& result);
 

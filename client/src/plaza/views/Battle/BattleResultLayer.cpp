@@ -9,6 +9,7 @@
 #include "client/src/network/messages/ZhenMing.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
+#include "client/src/plaza/datas/WanXianData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/views/Battle/AskToSweep.h"
 
@@ -73,10 +74,15 @@ void BattleResultLayer::onPlayBattleEndEffect()
     game.SoundEngine.stopEffects(verdictSound); // of the sweep before
     if (!verdict.sound.empty())
         verdictSound = game.SoundEngine.playEffect(verdict.sound);
+    if (!verdict.streak.empty())
+        game.SoundEngine.playEffect(verdict.streak);
     if (result.end.star == s2c_battle_end::swept)
         game.SoundEngine.playEffect("sound/operation/BattleField/SaoDang.ogg");
     if (!result.report.empty() && !verdict.line.empty())
         result.report.push_back(verdict.line);
+    if (result.opening.type == BattleType::WanXian && result.end.star == 0)
+        for (const ItemAmount& winner : result.end.reward) // named by his role id
+            game.DataCoreHandle.WanXianData.Field.LoseTo(winner.num);
     if (kind.isCampaign)
         game.DataCoreHandle.Battles.FlushChapterInfo(result.opening.CheckpointID, result.end.star);
 }

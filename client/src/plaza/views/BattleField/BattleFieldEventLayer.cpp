@@ -18,6 +18,7 @@
 #include "client/src/plaza/views/BeiHai/BeiHaiMainLayer.h"
 #include "client/src/plaza/views/Destiny/DestinyLayer.h"
 #include "client/src/plaza/views/SouthMonster/SouthMonsterLayer.h"
+#include "client/src/plaza/views/WanXian/WanXianMainLayer.h"
 #include "client/src/plaza/views/ZhenMing/ZhenMingLayer.h"
 #include "client/src/prop_data/prop_chapter.h"
 
@@ -83,6 +84,7 @@ const BattleFieldEventLayer::Entry BattleFieldEventLayer::entries[] = {
     {LangData::BattleField_6, learnt<29>, open<DongTianLayer>},
     {LangData::BattleField_8, fromLevel<20>, openWith<DestinyLayer, s2c_arena_my_info, c2s_arena_my_info>},
     {LangData::BattleField_9, fromLevel<20>, openWith<ZhenMingLayer, s2c_arena_r_my_info, c2s_arena_r_my_info>},
+    {LangData::BattleField_10, fromLevel<30>, open<WanXianMainLayer>},
     {"南疆凶兽", fromLevel<30>, open<SouthMonsterLayer>},
 };
 

@@ -56,12 +56,10 @@ void SelectArryLayer::onEnter()
 
 std::string SelectArryLayer::PositionText(std::size_t position) const
 {
-    using namespace LangData;
-    static constexpr std::array names{POS_NAMES_1, POS_NAMES_2, POS_NAMES_3, POS_NAMES_4, POS_NAMES_5, POS_NAMES_6};
     const HeroRecord* hero = lineUp.source.find(game, _CurList.at(position));
     if (!hero)
-        return FormatText("%s：%s", names.at(position), "未选择");
-    return FormatText("%s：%d级%s，%s，%d星%s", names.at(position), hero->Lever, hero->name,
+        return FormatText("%s：%s", LangData::POS_NAMES.at(position), "未选择");
+    return FormatText("%s：%d级%s，%s，%d星%s", LangData::POS_NAMES.at(position), hero->Lever, hero->name,
                       yl::transferBoundry(hero->boundry), hero->StarGrade, yl::transferQuality(hero->quality));
 }
 

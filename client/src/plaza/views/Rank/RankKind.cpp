@@ -64,6 +64,11 @@ constexpr RankKind damage(std::int32_t type)
     return {.type = type, .name = "伤害排行", .whenEmpty = "没有排行", .fullPage = 10};
 }
 
+constexpr RankKind contest(std::int32_t type)
+{
+    return {.type = type, .name = "排行", .whenEmpty = "没有排行", .touch = tellStars};
+}
+
 constexpr RankKind kinds[] = {
     {.type = TOPTEAM,
      .name = "最强战队排行",
@@ -90,7 +95,9 @@ constexpr RankKind kinds[] = {
     {.type = JING_JI, .name = "竞技天梯排行"},
     {.type = QI_YUN_STAR, .name = "气运星级排行"},
     {.type = MING_QI, .name = "家园名气排行"},
-    {.type = ZHENMING, .name = "排行", .whenEmpty = "没有排行", .touch = tellStars},
+    contest(XIANMENRank1),
+    contest(XIANMENRank2),
+    contest(ZHENMING),
     {.type = KF_QIXING,
      .name = "排行",
      .notRanked = "默默无闻，掌控者快去获得更多七星道具吧。",
