@@ -16,6 +16,7 @@ import tempfile
 
 import announcer  # noqa: F401, adds its recipes
 import battle.files  # noqa: F401
+import homeland  # noqa: F401
 import lengths
 import narration  # noqa: F401
 import places  # noqa: F401

@@ -140,16 +140,3 @@ def _():
     sound = notes("D2 - D2 - D2 D2 D2 D2 D2+A2", DRUM, 0.11, loudness=0.8)
     sound.add(0.95, struck("D2", GONG, 0.01)[: 3 * RATE], 0.35)
     return sound.add(1.1, speech("对手到了，开战！"), 1.1).room(0.15)
-
-
-# A friend's mine: taken from him or from his master, or not.
-CATCHES = {40: ("抓到了！", "D4 A4 D5"), 41: ("抢过来了！", "D4 F#4 A4 D5"), 42: ("没抓到。", "A4 F4 D4"), 43: ("没抢到。", "A4 E4 C4")}
-
-
-def catch(words, tune, speaker):
-    return notes(tune, ZITHER, 0.1, loudness=0.5).add(0.35, speech(words, 210, speaker))
-
-
-for number, (words, tune) in CATCHES.items():
-    for who, speaker in (("m", "cmn-latn-pinyin"), ("f", "cmn-latn-pinyin+f2")):
-        recipe(f"{SOUND}homeland/farm_{number}{who}.ogg", 0.5)(functools.partial(catch, words, tune, speaker))
