@@ -1,5 +1,6 @@
 #!/usr/bin/python3
-"""Who could be taken for whom? alike.py [FOLDER] names the pairs of a line-up whose blows sound most alike.
+"""Who could be taken for whom? alike.py [FOLDER] names the pairs of a line-up whose blows sound most alike, and
+alike.py FILE FILE... the pairs among these: give it all that is heard in one place.
 
 It compares fifths of a second, as an ear does that knows a voice or an instrument again wherever it stands. Fighters of
 different voice and instrument score about 0.5, and above 0.9 a player would have to guess.
@@ -49,17 +50,24 @@ def line_ups():
             yield 1, sorted({fighter["hero_id"] for fighter in stage[f"wave_group_{wave}"].values()})
 
 
-def main(folder=SHIPPED):
+def tell(scores):
+    """scores: how alike two are, by their names."""
+    print(f"{len(scores)} pairs, {np.median(list(scores.values())):.2f} in the middle")
+    for (one, other), score in collections.Counter(scores).most_common(12):
+        print(f"{score:.2f} {one} {other}{' !' if score > ALIKE else ''}")
+
+
+def main(folder=SHIPPED, *more):
+    if more:
+        heard = {path: moments(path) for path in (folder, *more)}
+        return tell({pair: likeness(*map(heard.get, pair)) for pair in itertools.combinations(heard, 2)})
     pairs = {(side, *pair) for side, fighters in line_ups() for pair in itertools.combinations(fighters, 2)}
     files = sorted({(side, fighter) for side, *pair in pairs for fighter in pair})
     with concurrent.futures.ProcessPoolExecutor() as workers:
         paths = [pathlib.Path(folder) / f"{fighter}/Attack_{side}.ogg" for side, fighter in files]
         heard = dict(zip(files, workers.map(moments, paths, chunksize=16)))
     names = {int(hero): row["name"] for hero, row in json.loads((TABLES / "prop_hero.json").read_text()).items()}
-    scores = {pair: likeness(heard[pair[0], pair[1]], heard[pair[0], pair[2]]) for pair in pairs}
-    print(f"{len(scores)} pairs, {np.median(list(scores.values())):.2f} in the middle")
-    for (_, one, other), score in collections.Counter(scores).most_common(12):
-        print(f"{score:.2f} {names[one]} {names[other]}{' !' if score > ALIKE else ''}")
+    tell({(names[one], names[other]): likeness(heard[side, one], heard[side, other]) for side, one, other in pairs})
 
 
 if __name__ == "__main__":
