@@ -18,7 +18,7 @@ constexpr std::size_t longestWord = 4 * 3; // four characters
 // What the voice reads wrong, found by comparing its phonemes with a dictionary for the game's own texts and for
 // frequent words. A character that stands alone in a row is read so wherever no longer word says otherwise.
 constexpr Row rows[] = {
-    {"一", "", "第一 十一 统一 唯一 星期一"},
+    {"一", "", "第一 十一 零一 统一 唯一 星期一"},
     {"一", "yi2",
      "一个 一定 一次 一样 一切 一下 一会 一路 一半 一致 一旦 一块 一道 一段 一位 一件 一座 一步 一句 一阵 一份 一面 "
      "一夜 一片 一对 一袋 一扇 一仗 一战 一辈 一卦 一顿 一套 一箭 一倍 一刻 一亮 一错 一动 一跳 一破 一送 一数 "
