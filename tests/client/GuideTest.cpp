@@ -69,6 +69,7 @@ wait 1
 pick 上品灵石
 > say 购买数量：单指左右滑动选择购买数量，双指左右滑动快速选择购买数量\n双击输入购买数量,上滑确认，下滑取消
 > sound sound/guide/1_17/Story5.ogg
+> say 用键盘就按左右方向键，一次十个就按Q或者E键。
 wait 1
 slide right 2
 > say 11:当前购买数量

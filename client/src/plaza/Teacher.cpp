@@ -178,12 +178,16 @@ void Teacher::play(std::string_view text)
     PlazaViewBase* screen = place();
     if (!screen)
         return;
-    const auto tellKey = [this] {
-        const std::string_view key = step() ? step()->key() : "";
-        if (!key.empty() && platform::isDesktop(game.platform.rules()))
-            game.SpeecherEngine.speak(FormatText("用键盘就按%s键。", key));
+    const auto tellKeys = [this, isStory = text == "Story"] {
+        if (!step() || !platform::isDesktop(game.platform.rules()))
+            return;
+        const std::string_view key = step()->key();
+        const std::string keys =
+            (key.empty() ? "" : FormatText("用键盘就按%s键。", key)) + std::string(isStory ? step()->otherKeys : "");
+        if (!keys.empty())
+            game.SpeecherEngine.speak(keys);
     };
-    playEffectCallFunc(*screen, fmt::format("sound/guide/1_{}/{}{}.ogg", guide->id, text, stepNumber), tellKey,
+    playEffectCallFunc(*screen, fmt::format("sound/guide/1_{}/{}{}.ogg", guide->id, text, stepNumber), tellKeys,
                        text == "Tip" ? Abort::ByAnything : Abort::ByDoubleClick);
 }
 

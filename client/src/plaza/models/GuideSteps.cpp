@@ -80,6 +80,8 @@ std::string_view GuideStep::key() const
         return "V";
     case LongPress:
         return "L";
+    case Amount:
+        return "左右方向键，一次十个就按Q或者E";
     case Type:
         return "数字键和回车";
     default:
@@ -98,11 +100,23 @@ const std::vector<Guide> guides = {
     {.id = 1,
      .start = AtOnce,
      .end = Farewell,
-     .steps = {pick("个人"), reach("体力"), reach("气运"), reach("仙石"), reach("灵石")}},
+     .steps = {{.asks = Pick, .text = "个人", .otherKeys = "用键盘的话，方向键就是滑动，V键就是双击。"},
+               reach("体力"),
+               reach("气运"),
+               reach("仙石"),
+               reach("灵石")}},
     {.id = 2,
      .start = OnHub,
-     .steps = {pick("战场"), pick("灼澜剧情"), up, up, pick("敌方信息"), down(), pick("选择英杰"), pick("前排左"),
-               pick("姬昌"), pick("保存")}},
+     .steps = {pick("战场"),
+               {.asks = Pick, .text = "灼澜剧情", .otherKeys = "用键盘的话，想再听一遍就按F键。"},
+               up,
+               up,
+               pick("敌方信息"),
+               down(),
+               pick("选择英杰"),
+               pick("前排左"),
+               pick("姬昌"),
+               pick("保存")}},
     {.id = 3,
      .start = AtOnce,
      .end = Reported,

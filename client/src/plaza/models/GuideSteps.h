@@ -30,9 +30,10 @@ struct GuideStep {
     // While a battle is taught it goes on by itself up to this step of it, or until it is over.
     static constexpr int never = 0, end = -1;
     int battle = never;
+    std::string_view otherKeys{}; // for gestures that its story mentions besides
 
     bool asksFor(Gesture event, int fingers) const;
-    std::string_view key() const; // what a keyboard has for the gesture; nothing for the arrows
+    std::string_view key() const; // what a keyboard has for the gesture; nothing for single arrows
     bool fits(std::string_view entry) const;
 };
 
