@@ -12,6 +12,7 @@
 #include "client/src/plaza/views/WanXian/WanXianMapListLayer.h"
 #include "client/src/plaza/views/WanXian/WanXianOtherLayer.h"
 #include "client/src/plaza/views/WanXian/WarOrders.h"
+#include "client/src/social/SocialLayer.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
@@ -112,6 +113,13 @@ void WanXianLayer::OnSlidedRight(double focusX, double focusY, int fingers)
         return WalkViewBase::OnSlidedRight(focusX, focusY, fingers);
     game.SoundEngine.SoundDoubleClick();
     Open<WanXianFlagListLayer>();
+}
+
+void WanXianLayer::OnSlidedUp(double focusX, double focusY, int fingers)
+{
+    if (fingers != 2)
+        return WalkViewBase::OnSlidedUp(focusX, focusY, fingers);
+    OpenChat(*this);
 }
 
 void WanXianLayer::OnSlidedDown(double focusX, double focusY, int fingers)

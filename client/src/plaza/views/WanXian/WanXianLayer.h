@@ -18,6 +18,7 @@ public:
     void OnDoubleClick(double focusX, double focusY, int fingers) override;
     void OnSignleLongPressed(double focusX, double focusY, int fingers) override;
     void OnSlidedRight(double focusX, double focusY, int fingers) override;
+    void OnSlidedUp(double focusX, double focusY, int fingers) override;
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
     void draw(platform::Canvas& canvas) const override;
