@@ -111,6 +111,7 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerRankings(requests);
     answerExpedition(requests);
     answerBeasts(requests);
+    answerTower(requests);
     answerGuides(requests);
 }
 

@@ -82,6 +82,7 @@ void answerCaves(Requests& requests);
 void answerRankings(Requests& requests);
 void answerExpedition(Requests& requests);
 void answerBeasts(Requests& requests);
+void answerTower(Requests& requests);
 void answerGuides(Requests& requests);
 
 } // namespace practice

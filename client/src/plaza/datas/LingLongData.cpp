@@ -10,24 +10,6 @@
 
 #include <algorithm>
 
-namespace {
-
-using Positions = std::array<std::int32_t, LingLongData::mostSpaces>;
-
-std::optional<Positions> readPositions(const std::string& text)
-{
-    if (text.empty())
-        return Positions{};
-    const auto list = records::fromJson<std::vector<std::int32_t>>(text);
-    if (!list || list->size() < LingLongData::mostSpaces)
-        return std::nullopt;
-    Positions positions;
-    std::copy_n(list->begin(), positions.size(), positions.begin());
-    return positions;
-}
-
-} // namespace
-
 LingLongData::LingLongData(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_exquisite_my_info>([this](const s2c_exquisite_my_info& info) { setServerData(info); });
@@ -36,6 +18,18 @@ LingLongData::LingLongData(Store& store) : StoreSubject(store)
 void LingLongData::OnInitData()
 {
     setServerData({});
+}
+
+std::optional<LingLongData::Positions> LingLongData::readPositions(const std::string& text)
+{
+    if (text.empty())
+        return Positions{};
+    const auto list = records::fromJson<std::vector<std::int32_t>>(text);
+    if (!list || list->size() < mostSpaces)
+        return std::nullopt;
+    Positions positions;
+    std::copy_n(list->begin(), positions.size(), positions.begin());
+    return positions;
 }
 
 void LingLongData::setServerData(const s2c_exquisite_my_info& info)
@@ -47,36 +41,46 @@ void LingLongData::setServerData(const s2c_exquisite_my_info& info)
         game.platform.log("s2c_exquisite_my_info: a list of positions is too short");
         return;
     }
-    space = std::clamp<std::int32_t>(info.space, 0, mostSpaces);
+    space = std::clamp(info.space, 0, mostSpaces);
     floor = info.floor;
     heros = *newHeros;
     start = *newStart;
     time = *newTime;
-    for (std::int32_t index = 1; index <= static_cast<std::int32_t>(mostSpaces); ++index)
-        getSpaceState(index);
 }
 
-std::string LingLongData::getSpaceState(std::int32_t index)
+std::string LingLongData::HeroName(std::int32_t index) const
 {
-    constexpr std::int64_t durationStep = 3 * 3600;
-    const auto position = static_cast<std::size_t>(index - 1);
-    Space& state = SpaceState.at(position);
-    if (heros[position] == 0) {
-        state = Space::Free;
-        return "空闲";
-    }
-    const std::string name = yl::HeroName(game.GlobalUserItem.szCurList, heros[position]);
-    const std::int64_t end = start[position] + durationStep * time[position];
-    const std::int64_t now = game.DataCoreHandle.time().now;
-    if (now < end) {
-        state = Space::Practising;
-        return name + "正在塔内修炼，距离修炼结束还有" + yl::secondsToTime(end - now);
-    }
-    state = Space::Finished;
-    return name + "已修炼完成，上滑出塔";
+    return yl::HeroName(game.GlobalUserItem.szCurList, HeroAt(index));
 }
 
-std::int32_t LingLongData::getFloorSell() const
+std::int64_t LingLongData::TimeLeft(std::int32_t index) const
+{
+    constexpr std::int64_t step = hoursOfStep * 3600;
+    const auto position = static_cast<std::size_t>(index - 1);
+    return start.at(position) + step * time.at(position) - game.DataCoreHandle.time().now;
+}
+
+LingLongData::Space LingLongData::SpaceState(std::int32_t index) const
+{
+    if (HeroAt(index) == 0)
+        return Space::Free;
+    return TimeLeft(index) > 0 ? Space::Practising : Space::Finished;
+}
+
+std::string LingLongData::getSpaceState(std::int32_t index) const
+{
+    switch (SpaceState(index)) {
+    case Space::Practising:
+        return HeroName(index) + "正在塔内修炼，距离修炼结束还有" + yl::secondsToTime(TimeLeft(index));
+    case Space::Finished:
+        return HeroName(index) + "已修炼完成，上滑出塔";
+    case Space::Free:
+        break;
+    }
+    return "空闲";
+}
+
+std::int32_t LingLongData::getFloorSell(std::int32_t floor)
 {
     return 10 + 5 * (floor - 1);
 }
@@ -93,5 +97,13 @@ std::int32_t LingLongData::getUpFloorRote(std::int32_t floor)
 
 std::int32_t LingLongData::getMaxTime(std::int32_t floor)
 {
-    return 3 + 3 * std::clamp(floor / 3, 0, 3);
+    return hoursOfStep * (1 + std::clamp(floor / 3, 0, 3));
+}
+
+std::int64_t LingLongData::getQuitSell(std::int64_t seconds)
+{
+    constexpr std::int64_t step = hoursOfStep * 3600;
+    constexpr std::array prices{0, 150, 260, 330, 400};
+    const std::int64_t steps = (std::max<std::int64_t>(seconds, 0) + step - 1) / step;
+    return steps < std::ssize(prices) ? prices.at(static_cast<std::size_t>(steps)) : 0;
 }

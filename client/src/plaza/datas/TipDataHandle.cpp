@@ -11,6 +11,7 @@
 #include "client/src/plaza/datas/FriendDataHandle.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/HomelandTexts.h"
+#include "client/src/plaza/datas/LingLongData.h"
 #include "client/src/plaza/datas/MailDataHandle.h"
 #include "client/src/plaza/datas/PersonDataHandle.h"
 #include "client/src/plaza/datas/XunXianDataHandle.h"
@@ -120,6 +121,22 @@ void addHomelandTips(const Game& game, std::vector<TipItem>& tips)
                                 farmType, number});
 }
 
+// A position of the tower is free, or its hero has finished.
+void addTowerTips(const Game& game, std::vector<TipItem>& tips)
+{
+    const LingLongData& tower = game.DataCoreHandle.LingLongData;
+    const bool canPay = game.GlobalUserItem.LingShi >=
+                        static_cast<double>(LingLongData::getFloorSell(tower.floor) * LingLongData::sellUnit);
+    for (std::int32_t position = 1; position <= tower.space; ++position) {
+        const LingLongData::Space state = tower.SpaceState(position);
+        if (state == LingLongData::Space::Finished)
+            tips.push_back(
+                {LINGLONGEND, FormatText("掌控者，你的英杰%s已修炼完成", tower.HeroName(position)), position});
+        else if (state == LingLongData::Space::Free && canPay)
+            tips.push_back({LINGLONGFREE, FormatText("掌控者，您有空闲的位置%d，等待英杰修炼！", position), position});
+    }
+}
+
 std::string cardSwitch(const Game& game, std::int32_t card_id)
 {
     return std::to_string(game.GlobalUserItem.role_id) + std::to_string(card_id);
@@ -181,6 +198,8 @@ std::vector<TipItem> TipDataHandle::TipItems() const
             tips.push_back({TASKREWARD, FormatText("掌控者，您的任务%s有奖励可领取！", task.name), task.ID});
     }
     addHomelandTips(game, tips);
+    if (game.GlobalUserItem.Lever >= LingLongData::firstLevel)
+        addTowerTips(game, tips);
     std::ranges::stable_sort(tips, {}, &TipItem::type);
     return tips;
 }

@@ -11,7 +11,7 @@
 struct TipItem {
     std::int32_t type = 0; // ENUM.TIPTYPE
     std::string TipString;
-    std::int32_t ID = 0;         // of the hero, card or task that it is about, or the kind of land
+    std::int32_t ID = 0;         // of the hero, card, task or position that it is about, or the kind of land
     std::int32_t EquipIndex = 0; // which of a hero's pieces of equipment, from 0, or which plot of the land
 
     std::int64_t key() const;

@@ -15,6 +15,7 @@
 #include "client/src/plaza/views/BattleField/DongTianLayer.h"
 #include "client/src/plaza/views/Friend/FriendLists.h"
 #include "client/src/plaza/views/Homeland/XianCaoGeEventLayer.h"
+#include "client/src/plaza/views/Linglong/LingLongLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Shop/ChongZhiRewardLayer.h"
 #include "client/src/plaza/views/System/MailPagesLayer.h"
@@ -51,6 +52,11 @@ void openPlot(TipLayer& list, const TipItem& tip)
         [&list, place = LandPlace{tip.ID}, plot = tip.EquipIndex] {
             list.Open<XianCaoGeEventLayer>(place, plot).PlayMusic("sound/bmg/HomeLandBg.mp3");
         });
+}
+
+void openTower(TipLayer& list, const TipItem& tip)
+{
+    EnterLingLong(list, tip.ID);
 }
 
 } // namespace
@@ -95,6 +101,8 @@ const TipLayer::Goal TipLayer::goals[] = {
      }},
     {SOW, openPlot},
     {MATURE, openPlot},
+    {LINGLONGEND, openTower},
+    {LINGLONGFREE, openTower},
 };
 
 void TipLayer::onEnter()

@@ -18,7 +18,10 @@ void YingjieLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect(std::string(yl::YingjieOperatEffectPath) + "Enter.ogg");
-    ShowMenu(heroGrid, [this] {
+    BindOptions options = heroGrid;
+    if (picker)
+        options.prompt = picker->prompt;
+    ShowMenu(options, [this] {
         return HeroEntries(
             game, heroes, [this](std::int64_t id) { TouchYingjieOperation(id); }, picker ? picker->source : ownHeroes);
     });
@@ -45,6 +48,8 @@ void YingjieLayer::TouchYingjieOperation(std::int64_t id)
 
 void YingjieLayer::choose(std::int64_t id)
 {
+    if (picker->goOn)
+        return picker->goOn(*this, id);
     removeFromParent();
     picker->choose(id);
 }
