@@ -48,7 +48,8 @@ TEST_F(BattleResultTest, EachBattleIsToldInItsOwnWords)
     };
     for (const Case& each : cases) {
         const BattleResult ended = result(each.opening, each.star, reward);
-        EXPECT_EQ(Judge(game, ended).sound, each.verdict) << each.texts.front();
+        const BattleVerdict verdict = Judge(game, ended);
+        EXPECT_EQ(verdict.sound + verdict.words, each.verdict) << each.texts.front();
         EXPECT_THAT(kindOf(each.opening.type).tell(game, ended), ElementsAreArray(each.texts));
     }
 

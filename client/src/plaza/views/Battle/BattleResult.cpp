@@ -98,7 +98,7 @@ BattleVerdict Judge(const Game& game, const BattleResult& result)
     const std::string won = star == 0 ? "战斗胜利" : FormatText("%d星胜利！", starsOf(result));
     const std::string lost = "战斗失败！";
     if (result.opening.type == BattleType::Vein)
-        return {captureSound(game, result), star > 0 ? won : lost};
+        return {"", star > 0 ? won : lost, captureSound(game, result)};
     if (kindOf(result.opening.type).isRecord || star == 0)
         return hasWon(result) ? BattleVerdict{win, won} : BattleVerdict{fail, lost};
     if (result.opening.type == BattleType::XianMen)

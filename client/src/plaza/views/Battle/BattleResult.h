@@ -18,7 +18,7 @@ struct BattleResult {
 struct BattleVerdict {
     std::string sound;
     std::string line;
-    std::string streak{}; // of victories in the sect war
+    std::string words{}; // a sound in which somebody speaks: the result waits for its end
 };
 BattleVerdict Judge(const Game& game, const BattleResult& result);
 

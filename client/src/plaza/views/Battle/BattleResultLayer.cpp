@@ -74,8 +74,7 @@ void BattleResultLayer::onPlayBattleEndEffect()
     game.SoundEngine.stopEffects(verdictSound); // of the sweep before
     if (!verdict.sound.empty())
         verdictSound = game.SoundEngine.playEffect(verdict.sound);
-    if (!verdict.streak.empty())
-        game.SoundEngine.playEffect(verdict.streak);
+    words = verdict.words;
     if (result.end.star == s2c_battle_end::swept)
         game.SoundEngine.playEffect("sound/operation/BattleField/SaoDang.ogg");
     if (!result.report.empty() && !verdict.line.empty())
@@ -109,8 +108,11 @@ void BattleResultLayer::ShowLayer()
         menu.push_back({"确定", [this] { onCloseResultLayer(); }});
         return menu;
     };
-    const Speak speaks = result.isCutShort ? Speak::Append : kind.speaksResult;
+    const Speak speaks = !words.empty() ? Speak::Silent : result.isCutShort ? Speak::Append : kind.speaksResult;
     TellLevel([=, this] { ShowMenu({.Num_H = kind.isCampaign ? 5 : 7, .Is_Speek = speaks}, entries); });
+    if (!words.empty())
+        playEffectCallFunc(
+            *this, words, [this] { TellEntry(); }, Abort::ByDoubleClick);
 }
 
 void BattleResultLayer::ShowReport()

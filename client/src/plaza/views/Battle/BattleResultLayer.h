@@ -30,4 +30,5 @@ private:
     const BattleKind& kind;
     const std::function<void()> close;
     platform::AudioId verdictSound = platform::noAudio;
+    std::string words; // of the verdict
 };

@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Homeland/FarmOprtLayer.h"
 
 #include "base/src/app/SoundEngine.h"
+#include "base/src/app/views/PlayInTurn.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/WhenClosed.h"
 #include "client/src/common/FillTemplate.h"
@@ -165,8 +166,18 @@ void FarmOprtLayer::PlantEvent(std::int32_t id)
 
 void FarmOprtLayer::Tell(const FarmResult& result)
 {
-    for (const std::string& sound : result.sounds)
-        game.SoundEngine.playEffect(HomelandSound(sound));
+    std::vector<std::string> sounds;
+    std::ranges::transform(result.sounds, std::back_inserter(sounds), HomelandSound);
+    if (place.farmType == FarmType::Mine) // in which the player speaks himself
+        return PlayInTurn(
+            *this, sounds, [this, result] { TellText(result); }, Abort::ByDoubleClick);
+    for (const std::string& sound : sounds)
+        game.SoundEngine.playEffect(sound);
+    TellText(result);
+}
+
+void FarmOprtLayer::TellText(const FarmResult& result)
+{
     if (!result.isOver)
         return showToast(game, result.text);
     if (result.text.empty())

@@ -30,6 +30,7 @@ private:
     void TouchPlant();
     void PlantEvent(std::int32_t id);
     void Tell(const FarmResult& result);
+    void TellText(const FarmResult& result);
 
     void TouchCapture();
     void AskToCapture(const FriendEntry& person);
