@@ -31,6 +31,7 @@ TEST(SpokenText, GivesTheVoiceWhatItReadsRight)
         {"土地，茫然地", "土 di4 ，茫然地"},
         {"第1个，1个，3只", "第一个， yi2 个，三 zhi1 "},
         {"第301名，1名", "第三百零一名， yi4 名"},
+        {"一句一句地听", " yi2 句 yi2 句地听"},
         {"音乐", "音 yue4 "},
         {"\xE9\x95", "\xE9\x95"}, // cut in the middle of a character
     };
