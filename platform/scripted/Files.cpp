@@ -62,7 +62,7 @@ bool Files::exists(std::string_view path) const
 bool Files::write(std::string_view path, std::string_view text)
 {
     const auto place = nameOf(path);
-    if (!place)
+    if (!place || gives.get("write", "true") == "false")
         return false;
     files.insert_or_assign(*place, text);
     journal.add("write", fmt::format("{} {}", *place, text));

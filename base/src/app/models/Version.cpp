@@ -16,6 +16,8 @@ constexpr std::string_view key = "<key>res_client</key>";
 
 std::optional<int> Version::getResVersion() const
 {
+    if (unsaved)
+        return unsaved;
     const std::string text = game.platform.files().read(file).value_or("");
     const std::size_t found = text.find(key);
     if (found == std::string::npos)
@@ -42,6 +44,9 @@ void Version::setResVersion(int version)
 </plist>
 )",
                                          key, version);
-    if (!game.platform.files().write(file, text))
+    unsaved.reset();
+    if (!game.platform.files().write(file, text)) {
+        unsaved = version;
         game.platform.log("version.plist cannot be written");
+    }
 }

@@ -11,7 +11,9 @@ public:
 
     std::optional<int> getResVersion() const;
     void setResVersion(int version);
+    bool isSaved() const { return !unsaved; }
 
 private:
     Game& game;
+    std::optional<int> unsaved; // the disk takes nothing, and this run goes by what it knows
 };

@@ -4,6 +4,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/models/Version.h"
 #include "base/src/app/views/ExitDialog.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/TTS_Speed.h"
@@ -67,10 +68,13 @@ void MainScene::chooseRate()
 void MainScene::speakNotice()
 {
     setTips("");
-    if (GameNotice.empty())
+    std::string notice = GameNotice;
+    if (!game.MyApp.getVersionMgr().isSaved())
+        notice.insert(0, "存储空间已满或无法写入，这次的设置和登录记录不会保存。\n");
+    if (notice.empty())
         return enterLogin();
     speakCallFunc(
-        *this, GameNotice, [this] { enterLogin(); }, Abort::ByDoubleClick);
+        *this, notice, [this] { enterLogin(); }, Abort::ByDoubleClick);
 }
 
 void MainScene::enterLogin()

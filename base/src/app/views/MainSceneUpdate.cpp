@@ -15,8 +15,14 @@
 
 void MainScene::httpNewVersion()
 {
-    setTips("检测版本信息中，请稍后...");
-    game.SpeecherEngine.speak(Text_Tips);
+    const std::string wait = "检测版本信息中，请稍后...";
+    constexpr double untilItIsAWait = 0.5; // seconds; else the server's notice would cut it off
+    setTips(wait);
+    const auto tell = [this, wait] {
+        if (Text_Tips == wait)
+            game.SpeecherEngine.speak(wait);
+    };
+    game.appdf.scheduler.once(untilItIsAWait, tell, this);
     const std::string_view platform = game.platform.rules() == platform::Rules::Ios ? "ios" : "android";
     askVersion(game, platform, whileHere([this](const std::optional<VersionData>& data) {
                    setTips("获取版本信息成功，请稍后...");
