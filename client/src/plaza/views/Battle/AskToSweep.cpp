@@ -12,6 +12,19 @@ std::int32_t AtkArrayType(const BattleOpening& checkpoint)
     return checkpoint.type == BattleType::QiYun ? ENUM::ARRAYTYPE::QIYUN : ENUM::ARRAYTYPE::JUQING;
 }
 
+void RequestSweep(PlazaViewBase& screen, std::int32_t CheckpointID,
+                  std::function<void(const s2c_battle_end& end)> swept, std::function<void()> refused)
+{
+    const auto answer = [swept = std::move(swept)](const s2c_battle_end& end) {
+        if (end.star != s2c_battle_end::swept) // a duel's, that has begun meanwhile
+            return false;
+        swept(end);
+        return true;
+    };
+    screen.Request<s2c_battle_end>(c2s_battle_launch{c2s_battle_launch::Sweep, CheckpointID}, "正在扫荡，请稍后...",
+                                   answer, std::move(refused));
+}
+
 void AskToSweep(PlazaViewBase& screen, const BattleOpening& checkpoint,
                 std::function<void(const s2c_battle_end& end)> swept)
 {
@@ -26,7 +39,7 @@ void AskToSweep(PlazaViewBase& screen, const BattleOpening& checkpoint,
     if (!hasHeroes(battles.MyArrayData(AtkArrayType(checkpoint))))
         return showToast(game, "请选择出战斗英杰");
     const auto sweep = [&screen, id = checkpoint.CheckpointID, swept = std::move(swept)] {
-        screen.Request<s2c_battle_end>(c2s_battle_launch{c2s_battle_launch::Sweep, id}, "正在扫荡，请稍后...", swept);
+        RequestSweep(screen, id, swept);
     };
     if (role.vip >= freeSweeps.vip)
         return sweep();

@@ -12,3 +12,5 @@ std::int32_t AtkArrayType(const BattleOpening& checkpoint);
 // stamina.
 void AskToSweep(PlazaViewBase& screen, const BattleOpening& checkpoint,
                 std::function<void(const s2c_battle_end& end)> swept);
+void RequestSweep(PlazaViewBase& screen, std::int32_t CheckpointID,
+                  std::function<void(const s2c_battle_end& end)> swept, std::function<void()> refused = {});

@@ -9,6 +9,8 @@
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
 #include "platform/Platform.h"
 
+#include <utility>
+
 BattleLayer::BattleLayer(Game& game, BattleOpening opening, const s2c_battle_start& start, std::int32_t firstStep)
     : PlazaViewBase(game), opening(std::move(opening)), kind(kindOf(this->opening.type)),
       sides(game.GlobalUserItem.szCurList, this->opening.ZhuDongChallengeFlag), steps{firstStep},
@@ -21,8 +23,8 @@ void BattleLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     Hear<s2c_battle_info>(std::bind_front(&BattleLayer::onHandleBattleInfo, this));
-    Hear<s2c_battle_end_story>(std::bind_front(&BattleLayer::onHandleEndStory, this));
-    Hear<s2c_battle_end>(std::bind_front(&BattleLayer::onHandleBattleEnd, this));
+    HearOfBattle(&BattleLayer::onHandleEndStory);
+    HearOfBattle(&BattleLayer::onHandleBattleEnd);
     Hear<s2c_battle_end_saint>([this](const s2c_battle_end_saint& end) {
         onHandleBattleEnd({.star = static_cast<std::int64_t>(end.damage)});
     });
@@ -34,6 +36,31 @@ void BattleLayer::onEnter()
         hasStarted = true;
         SendEffectClose();
     });
+}
+
+// What comes after the end of a duel tells of the battle beneath it, which the player hears once he is back there.
+template <class Message>
+void BattleLayer::HearOfBattle(void (BattleLayer::*handler)(const Message&))
+{
+    Hear<Message>([this, handler](const Message& message) {
+        BattleLayer* fought = this;
+        for (ViewBase* view : game.appdf.GetAllBaseView()) {
+            auto* battle = dynamic_cast<BattleLayer*>(view);
+            if (result && battle && !battle->result)
+                fought = battle;
+        }
+        if (fought == this)
+            (this->*handler)(message);
+        else
+            fought->missed = [fought, handler, message] { (fought->*handler)(message); };
+    });
+}
+
+void BattleLayer::onActive()
+{
+    PlazaViewBase::onActive();
+    if (missed)
+        std::exchange(missed, nullptr)();
 }
 
 // A message without the number of a step is the rest of a battle that is skipped.

@@ -17,6 +17,7 @@ public:
     BattleLayer(Game& game, BattleOpening opening, const s2c_battle_start& start, std::int32_t firstStep = 1);
 
     void onEnter() override;
+    void onActive() override;
     bool isTaught() const override { return !isPushed(opening.type); }
 
     void OnSignleClick(double focusX, double focusY, int fingers) override;
@@ -28,6 +29,9 @@ public:
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
+    template <class Message>
+    void HearOfBattle(void (BattleLayer::*handler)(const Message&));
+
     // The field
     void ShowLayer();
     int Position() const; // of the selected fighter, 1 to 6 on either side
@@ -56,7 +60,7 @@ private:
     void onSkipped();
     void onHandleBattleEnd(const s2c_battle_end& end);
     void GoToBattleResultLayer();
-    void onHandleEndStory();
+    void onHandleEndStory(const s2c_battle_end_story&);
     void SendEndStoryClose();
     void Leave(); // a battle of which the server says nothing more
 
@@ -74,6 +78,7 @@ private:
     bool isPlayingSkip = false; // what comes now waits for the end of its sound
     bool isStoryDue = false;    // the server waits for the closing story to be told
     std::optional<s2c_battle_end> result;
+    std::function<void()> missed;      // came while another battle lay over this one
     platform::Microseconds quietSince; // neither the client nor the server has had a word
 };
 

@@ -108,7 +108,7 @@ void BattleLayer::GoToBattleResultLayer()
     Open<BattleResultLayer>(BattleResult{.opening = opening, .end = *result, .report = std::move(report.lines)}, close);
 }
 
-void BattleLayer::onHandleEndStory()
+void BattleLayer::onHandleEndStory(const s2c_battle_end_story&)
 {
     isStoryDue = true;
     SendEndStoryClose();
@@ -125,7 +125,7 @@ void BattleLayer::SendEndStoryClose()
         game.NetMgr.send(c2s_battle_end_story{});
     };
     const auto stage = game.DataCoreHandle.Battles.GetStageByID(opening.CheckpointID);
-    if (opening.type != BattleType::ZhuoLan || !stage || stage->CurStar > 0)
+    if (opening.type != BattleType::ZhuoLan || !stage || stage->CurStar > 0 || stage->CheckpointEndOgg.empty())
         return tellServer();
     game.SoundEngine.stopMusic();
     endPlaying(game);

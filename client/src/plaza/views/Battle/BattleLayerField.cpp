@@ -147,9 +147,10 @@ BattleFighter* BattleLayer::FighterToRelease()
 
 void BattleLayer::OnSignleLongPressed(double, double, int)
 {
-    if (KnowsWeapons() && !kind.isRecord)
-        game.NetMgr.send(c2s_battle_info{.type = c2s_battle_info::AutoBattle,
-                                         .pos = game.GlobalUserItem.BattleAutoStatus == 0 ? 1 : 0});
+    if (!KnowsWeapons() || kind.isRecord)
+        return game.SoundEngine.SoundSlidedBorder(); // he decides nothing here yet
+    game.NetMgr.send(
+        c2s_battle_info{.type = c2s_battle_info::AutoBattle, .pos = game.GlobalUserItem.BattleAutoStatus == 0 ? 1 : 0});
 }
 
 void BattleLayer::onAutoBattleChanged()

@@ -169,6 +169,5 @@ void CheckpointDetailLayer::oneKeyMopup(std::int64_t times, const BattleResult& 
         if (!gained.end.reward.empty())
             Open<BattleResultLayer>(gained);
     };
-    Request<s2c_battle_end>(c2s_battle_launch{c2s_battle_launch::Sweep, CheckpointID}, "正在扫荡，请稍后...", answer,
-                            refused);
+    RequestSweep(*this, CheckpointID, answer, refused);
 }
