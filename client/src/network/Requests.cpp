@@ -36,6 +36,8 @@ void Requests::hear(const NetMessage& message)
         return;
     if (const auto heard = unaskedCodes.find(result->code); heard != unaskedCodes.end() && heard->second(*result))
         return;
+    if (expected.erase(result->code) > 0)
+        return;
     for (const Request& request : end()) {
         if (request.screen && request.refused)
             request.refused();

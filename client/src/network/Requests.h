@@ -7,6 +7,7 @@
 #include <functional>
 #include <map>
 #include <optional>
+#include <set>
 #include <vector>
 
 struct s2c_error;
@@ -48,6 +49,8 @@ public:
     void await(Request request);
     void listen(const ViewBase& screen, const MessageType& type, MessageHandlers::Handler handler);
     void listen(const ViewBase& screen, ResultCodes codes);
+    // The client has asked for something by itself. This result tells of that, and ends nothing of the player's.
+    void expect(std::int32_t code) { expected.insert(code); }
     void hear(const NetMessage& message);
     std::vector<Request> end();
 
@@ -58,4 +61,5 @@ private:
     std::vector<Request> open; // in the order in which they were sent
     std::map<const MessageType*, Slot<const NetMessage&>> unasked;
     std::map<std::int32_t, Slot<const s2c_error&>> unaskedCodes;
+    std::set<std::int32_t> expected;
 };

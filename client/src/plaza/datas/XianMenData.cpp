@@ -28,6 +28,7 @@ XianMenData::XianMenData(Store& store) : StoreSubject(store)
 void XianMenData::askServer()
 {
     isStarting = true;
+    game.NetMgr.requests.expect(ENUM::MESSAGECODE::NullJoinXianMen);
     game.NetMgr.send(c2s_club_info{});
 }
 
