@@ -33,20 +33,24 @@ void TextFieldDialog::open(Game& game, const std::string& title, std::vector<Tex
             confirmed(dialog.texts());
     };
     Layer* opener = game.appdf.hearingLayer();
-    ShowDialog(opener ? static_cast<Node&>(*opener) : game.MyApp, std::move(view), title, answer,
-               {.queryType = QueryType::Question});
-    dialog.askAgain = [&dialog] { dialog.game.SpeecherEngine.speak_append(dialog.place()); };
     const auto empty = std::ranges::find_if(dialog.fields, [](const TextField& field) { return field.text.empty(); });
-    dialog.giveKeyboard(static_cast<std::size_t>(empty - dialog.fields.begin()), Speak::Append);
+    dialog.current = static_cast<std::size_t>(empty - dialog.fields.begin());
+    const std::string place(dialog.place());
+    ShowDialog(opener ? static_cast<Node&>(*opener) : game.MyApp, std::move(view), title.empty() ? place : title,
+               answer, {.queryType = QueryType::OwnWords});
+    dialog.askAgain = [&dialog] { dialog.game.SpeecherEngine.speak_append(dialog.place()); };
+    if (!title.empty() && title != place)
+        game.SpeecherEngine.speak_append(place);
     if (dialog.ownsKeyboard())
-        game.SpeecherEngine.speak_append(typingHint);
+        game.SpeecherEngine.speak_append(std::string(typingHint) + "，最后上滑确认，下滑取消");
 }
 
 void TextFieldDialog::onEnter()
 {
     ViewBase::onEnter();
     addChild(std::make_unique<Lines>(*this));
-    game.platform.window().startTextInput();
+    if (ownsKeyboard())
+        game.platform.window().startTextInput();
 }
 
 void TextFieldDialog::onCleanup()
@@ -55,16 +59,12 @@ void TextFieldDialog::onCleanup()
     ViewBase::onCleanup();
 }
 
-void TextFieldDialog::giveKeyboard(std::size_t field, Speak speak)
+void TextFieldDialog::goOn()
 {
-    current = field;
-    game.platform.window().redraw();
+    ++current;
     if (!ownsKeyboard())
         game.platform.window().stopTextInput();
-    if (speak == Speak::Append)
-        game.SpeecherEngine.speak_append(place());
-    else
-        game.SpeecherEngine.speak(place());
+    game.SpeecherEngine.speak(place());
 }
 
 std::string_view TextFieldDialog::place() const
@@ -85,7 +85,7 @@ void TextFieldDialog::onKeyReleased(platform::Key key)
     if (!ownsKeyboard())
         return ViewBase::onKeyReleased(key);
     if (key == platform::Key::Enter)
-        giveKeyboard(current + 1, Speak::Now);
+        goOn();
     else
         fields[current].onKeyReleased(key, game);
     game.platform.window().redraw();

@@ -29,7 +29,7 @@ protected:
 private:
     class Lines;
 
-    void giveKeyboard(std::size_t field, Speak speak);
+    void goOn();                    // to the next field
     std::string_view place() const; // what the player hears of where he is
     std::vector<std::string> texts() const;
 

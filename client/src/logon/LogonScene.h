@@ -39,7 +39,7 @@ private:
 
     // The account dialogs.
     void OnSelectLoginMode();
-    void openDialog(OriginalView view, const std::string& account = {});
+    void openDialog(OriginalView view, const OriginalViewOptions& options = {});
     void onDialogAnswer(const std::string& text);
     void enterWeChat(const std::string& openid);
     void modifyPassword(const AccountAnswer& typed);

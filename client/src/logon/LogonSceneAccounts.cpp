@@ -71,13 +71,14 @@ void LogonScene::OnAutoLogin(const std::string& account)
 
 void LogonScene::loginAgain(const std::string& account)
 {
-    accounts.findDigest(account, whileHere([this, account](const std::optional<std::string>& digest) {
-                            if (digest)
-                                return service.Login(account, *digest,
-                                                     OnHttpResult(*this, account, *digest, entersGame()));
-                            dismissPopWait();
-                            openDialog(OriginalView::Login, account);
-                        }));
+    accounts.findDigest(
+        account, whileHere([this, account](const std::optional<std::string>& digest) {
+            if (digest)
+                return service.Login(account, *digest, OnHttpResult(*this, account, *digest, entersGame()));
+            dismissPopWait();
+            const bool isOurs = platform::isDesktop(game.platform.rules()); // the dialog
+            openDialog(OriginalView::Login, {.title = isOurs ? "登录" + masked(account) : "", .account = account});
+        }));
 }
 
 void LogonScene::OnOtherAccountsLogin()

@@ -19,11 +19,11 @@ void LogonScene::OnSelectLoginMode()
               {.Num_H = 8});
 }
 
-void LogonScene::openDialog(OriginalView view, const std::string& account)
+void LogonScene::openDialog(OriginalView view, const OriginalViewOptions& options)
 {
     showPopWait("请稍后...");
     const NativeResult opened = game.MultiPlatform.OpenOriginalView(
-        view, whileHere([this](const std::string& text) { onDialogAnswer(text); }), {.account = account});
+        view, whileHere([this](const std::string& text) { onDialogAnswer(text); }), options);
     if (opened)
         return;
     dismissPopWait();

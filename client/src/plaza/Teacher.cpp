@@ -251,8 +251,8 @@ bool Teacher::takesGesture(const ViewBase& view, Gesture event, int fingers)
         return false;
     const bool isDoubleClick = event == Gesture::DoubleClick;
     if (phase < Phase::Told || !step() || hasLedTo(view)) { // he hears what he has brought about
+        game.SoundEngine.stopEffects();                     // a hero's greeting doesn't hold him up
         if (isDoubleClick && fingers == 1) {
-            game.SoundEngine.stopEffects();
             game.SoundEngine.SoundDoubleClick();
             game.SpeecherEngine.stop();
         }

@@ -7,6 +7,8 @@ namespace {
 void playFrom(ViewBase& screen, const std::vector<std::string>& sounds, std::size_t next, std::function<void()> then,
               Abort canAbort)
 {
+    while (next < sounds.size() && sounds[next].empty()) // not every checkpoint has a story
+        ++next;
     if (next == sounds.size())
         return then();
     const auto goOn = [&screen, sounds, next, then = std::move(then), canAbort] {

@@ -20,7 +20,7 @@ namespace {
 
 std::string story(std::string_view path, std::int32_t id)
 {
-    return fmt::format("{}{}.ogg", path, id);
+    return id == 0 ? "" : fmt::format("{}{}.ogg", path, id);
 }
 
 } // namespace

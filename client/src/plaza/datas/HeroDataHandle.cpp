@@ -38,8 +38,10 @@ void HeroDataHandle::Load(std::span<const s2c_role_hero> rows)
     std::ranges::sort(HeroList, HeroAttributes::isBefore);
 }
 
-void HeroDataHandle::Keep(const s2c_role_hero& row, HeroRecord hero)
+void HeroDataHandle::Keep(s2c_role_hero row, HeroRecord hero)
 {
+    for (auto* weapons : {&row.fabao_lv, &row.fabao_grade, &row.fabao_lingqi}) // he has no more than these
+        std::fill(weapons->begin() + std::ssize(hero.FaBaoList), weapons->end(), 0);
     const auto keptRow = std::ranges::find(UpdateHeroData, row.hero_id, &s2c_role_hero::hero_id);
     if (keptRow == UpdateHeroData.end())
         UpdateHeroData.push_back(row);

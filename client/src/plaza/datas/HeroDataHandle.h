@@ -55,7 +55,7 @@ private:
 
     void Load(std::span<const s2c_role_hero> rows);
     bool Merge(const HeroChange& change);
-    void Keep(const s2c_role_hero& row, HeroRecord hero);
+    void Keep(s2c_role_hero row, HeroRecord hero);
     std::optional<HeroEquipment> onSaveHeroEquipmentData(const prop_data::HeroRow& config,
                                                          const std::array<std::int32_t, 6>& equip_lv) const;
     HeroAttributes::OutsideAdd forAllHeroes() const;

@@ -26,8 +26,9 @@ GameSession::GameSession(Store& store) : StoreSubject(store), Pushes(store.Pushe
         game.DataCoreHandle.OSTimes = heartbeat.timestamp;
         c2s_heartbeat_wait_count = 0;
     });
-    store.Pushes.Keep<s2c_guide_info>(
-        [this](const s2c_guide_info& info) { game.GlobalUserItem.GuideId = game.GuideHandle.GuideId = info.guide_id; });
+    store.Pushes.Keep<s2c_guide_info>([this](const s2c_guide_info& info) {
+        game.GlobalUserItem.GuideId = game.GuideHandle.GuideId = std::max(info.guide_id, 1);
+    });
     store.Pushes.Keep<s2c_check_order_result>([this](const s2c_check_order_result& order) {
         if (order.result == 1 || order.result == 2)
             showToast(game, "你充值的物品已为你送达，请自行前往相应界面查看。");

@@ -2,7 +2,6 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/network/messages/Possessions.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/datas/BagDataHandle.h"
 #include "client/src/plaza/datas/HeroDataHandle.h"
@@ -78,6 +77,8 @@ void GoodsOperationLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     game.DataCoreHandle.Tips.onOpenCard(item_id);
+    Hear<s2c_baoxiang_result>(
+        [this](const Received<s2c_baoxiang_result>& contents) { found.emplace(contents.begin(), contents.end()); });
     ShowMenu({.Num_W = 2, .Num_H = 7, .whenEmpty = "没有物品"}, [this] { return Operations(); });
 }
 
@@ -209,18 +210,23 @@ void GoodsOperationLayer::Ask(const Message& operation, std::string_view wait, D
 void GoodsOperationLayer::Operate(const c2s_use_item& operation, std::string_view wait)
 {
     const std::vector<RuneRecord>& runes = game.DataCoreHandle.Runes.FuWenItems;
+    found.reset();
     Ask<s2c_bag_operate_result>(operation, wait, [=, this, &runes, before = runes.size()](const auto&) {
         if (operation.effect != BOX)
             return Finish(ItemResult(game, operation));
         game.SoundEngine.playEffect(successCue); // it is open
-        Await<s2c_baoxiang_result>(wait, [=, this, &runes](const Received<s2c_baoxiang_result>& found) {
+        const auto tell = [=, this, &runes] {
             std::string contents;
             for (std::size_t index = before; index < runes.size(); ++index)
                 contents += "1颗" + runes[index].Name + ","; // they are no items, and come by themselves
-            for (const ItemAmount& item : found)
+            for (const ItemAmount& item : *found)
                 contents += GetRewardInfoByID(game, item.item_id, item.num) + ",";
             Finish(ItemResult(game, operation, contents));
-        });
+        };
+        if (found)
+            tell();
+        else
+            Await<s2c_baoxiang_result>(wait, tell);
     });
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "client/src/network/messages/Possessions.h"
 #include "client/src/plaza/PlazaViewBase.h"
 
 struct BagItemRecord;
-struct c2s_use_item;
 struct ItemMaking;
 
 // All that the player can do with one of his items. Once it is done he is back in the list, and hears what has come of
@@ -40,4 +40,5 @@ private:
     void Welcome(std::int32_t hero_id);
 
     const std::int32_t item_id;
+    std::optional<std::vector<ItemAmount>> found; // in the chest that he has just opened
 };
