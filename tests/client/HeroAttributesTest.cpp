@@ -27,7 +27,7 @@ HeroRecord trainedHero()
 TEST(HeroAttributes, EachTermOfATrainedHero)
 {
     HeroRecord hero = trainedHero();
-    const AttributeSet halls = getXianMenAdd(s2c_club_info{.WhiteTiger = 150});
+    const AttributeSet halls = getXianMenAdd({.WhiteTiger = 150});
     OnShuXingAdd(hero, {.XianMen = halls, .halo = 0.1, .meridians = getMeridiansAdd(hero.meridians)});
 
     struct Term {
@@ -71,7 +71,7 @@ TEST(HeroAttributes, FactorsOfLevelsSoulsAndHalls)
         EXPECT_DOUBLE_EQ(GetAllAdd(layers), sum) << layers[0] << layers[1] << layers[2];
 
     for (const auto& [level, add] : std::map<int, double>{{0, 0}, {99, 0.99}, {100, 1}, {150, 2}, {200, 3}}) {
-        const AttributeSet halls = getXianMenAdd(s2c_club_info{.AzureDragon = level, .VermilionBird = level});
+        const AttributeSet halls = getXianMenAdd({.AzureDragon = level, .VermilionBird = level});
         EXPECT_DOUBLE_EQ(halls.speed, 1 + add) << level;
         EXPECT_DOUBLE_EQ(halls.hp, 1 + 1.5 * add) << level;
     }

@@ -69,7 +69,7 @@ AttributeSet getSecondMulti(const HeroRecord& hero, std::span<const AttributeSet
     return multi;
 }
 
-AttributeSet getXianMenAdd(const s2c_club_info& sect)
+AttributeSet getXianMenAdd(const SectListEntry& sect)
 {
     const auto factor = [](std::int32_t level, double weight) {
         const std::int32_t tier = level / 100;

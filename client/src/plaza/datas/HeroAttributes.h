@@ -4,7 +4,7 @@
 
 #include <span>
 
-struct s2c_club_info;
+struct SectListEntry;
 
 // How strong a hero is. Battles are decided by the server; these are the numbers that the player hears, and by which
 // his heroes are sorted.
@@ -30,7 +30,7 @@ struct OutsideAdd {
 double getLevelAdd(std::int32_t level);
 double GetAllAdd(const std::array<std::int32_t, 3>& soulLayers);
 AttributeSet getSecondMulti(const HeroRecord& hero, std::span<const AttributeSet> equipment);
-AttributeSet getXianMenAdd(const s2c_club_info& sect);
+AttributeSet getXianMenAdd(const SectListEntry& sect);
 double getMeridiansAdd(const std::array<std::int32_t, 20>& opened);
 
 // From `columns`, the hero's row of the hero table, and the bonuses of his equipment.

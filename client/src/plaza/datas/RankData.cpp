@@ -50,6 +50,12 @@ std::string_view rowText(std::int32_t type)
     return "第%d名：%s，当前积分：%d";
 }
 
+// Their ids are no players'.
+constexpr bool isOfSects(std::int32_t type)
+{
+    return SHENGSHOU1 <= type && type <= SHENGSHOU4;
+}
+
 } // namespace
 
 std::int32_t Ranking::LengthOfPage() const
@@ -94,7 +100,8 @@ void RankData::RankDataHandle(std::span<const s2c_rank_info> reply)
     std::int32_t rank = ranking.RankPage * pageLength;
     for (const s2c_rank_info& entry : reply.subspan(headers)) {
         const std::string nickname = game.BannedWords.checkSensitiveWord(entry.nickname);
-        game.DataCoreHandle.Names.Remember(entry.role_id, entry.nickname);
+        if (!isOfSects(RankType))
+            game.DataCoreHandle.Names.Remember(entry.role_id, entry.nickname);
         ++rank;
         ranking.rows[rank] = {entry.role_id, FormatText(rowText(RankType), rank, nickname, entry.value)};
     }

@@ -20,7 +20,10 @@ XianMenData::XianMenData(Store& store) : StoreSubject(store)
             game.DataCoreHandle.SocialData.queryMissed(ChatChannel::Club, club_id);
     });
     store.Pushes.Keep<s2c_error>([this](const s2c_error& error) {
-        if (error.code == ENUM::MESSAGECODE::NullJoinXianMen && std::exchange(isStarting, false))
+        if (error.code != ENUM::MESSAGECODE::NullJoinXianMen)
+            return;
+        club_id = 0;
+        if (std::exchange(isStarting, false))
             game.NetMgr.send(c2s_get_halo{});
     });
 }
@@ -40,4 +43,11 @@ void XianMenData::setServerData(const s2c_club_info& info)
         declare = nothing;
     if (notice.empty())
         notice = nothing;
+}
+
+void XianMenData::BeginDay()
+{
+    donated = 0;
+    saint_type = 0;
+    saint_dmg = 0;
 }

@@ -1,12 +1,14 @@
 #pragma once
 
 #include "base/src/packages/mvc/Slot.h"
-#include "client/src/network/messages/Sect.h"
+#include "client/src/plaza/datas/SectRules.h"
 #include "client/src/plaza/models/StoreSubject.h"
 
 // The player's sect, as the server described it last. Without one `club_id` is 0.
 class XianMenData final : public StoreSubject, public s2c_club_info {
 public:
+    static constexpr std::int32_t contribution = 51; // an item, which donations earn
+
     explicit XianMenData(Store& store);
 
     void OnInitData() override { setServerData({}); }
@@ -14,6 +16,9 @@ public:
     // has said meanwhile.
     void askServer();
     void setServerData(const s2c_club_info& info);
+    void BeginDay(); // he may donate, and choose a beast to fight
+
+    bool May(SectRight right) const { return ::May(power, right); }
 
     Slot<> Expelled; // the player has just been told so
 

@@ -88,4 +88,5 @@ void GameSession::countSecond()
     game.NetMgr.send(c2s_get_check_state{});
     game.NetMgr.send(c2s_get_daily_state{});
     game.DataCoreHandle.Shops.BeginDay();
+    game.DataCoreHandle.XianMenData.BeginDay();
 }

@@ -33,4 +33,6 @@ struct BattleOpening {
     std::int32_t EnemyRank = 0; // on the ladder, before the fight
     std::string MasterName;     // of the friend whom the player captures
     bool hasMaster = false;     // he takes him from another
+
+    std::int32_t saint_type = 0; // the beast of his sect's trial
 };

@@ -10,6 +10,7 @@
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/datas/BattleDataHandle.h"
 #include "client/src/plaza/datas/WanXianData.h"
+#include "client/src/plaza/datas/XianMenData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/views/Battle/AskToSweep.h"
 
@@ -84,6 +85,8 @@ void BattleResultLayer::onPlayBattleEndEffect()
             game.DataCoreHandle.WanXianData.Field.LoseTo(winner.num);
     if (kind.isCampaign)
         game.DataCoreHandle.Battles.FlushChapterInfo(result.opening.CheckpointID, result.end.star);
+    if (result.opening.saint_type != 0 && result.end.star != s2c_battle_end::notSettled)
+        game.DataCoreHandle.XianMenData.saint_type = result.opening.saint_type;
 }
 
 // A new level is told before the result of a victory.

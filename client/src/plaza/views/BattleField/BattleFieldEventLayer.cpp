@@ -19,6 +19,7 @@
 #include "client/src/plaza/views/Destiny/DestinyLayer.h"
 #include "client/src/plaza/views/SouthMonster/SouthMonsterLayer.h"
 #include "client/src/plaza/views/WanXian/WanXianMainLayer.h"
+#include "client/src/plaza/views/XianMen/ShengShouLayer.h"
 #include "client/src/plaza/views/ZhenMing/ZhenMingLayer.h"
 #include "client/src/prop_data/prop_chapter.h"
 
@@ -82,6 +83,7 @@ const BattleFieldEventLayer::Entry BattleFieldEventLayer::entries[] = {
     {LangData::BattleField_4, fromLevel<50>, openWith<BeiHaiMainLayer, s2c_expedition_my_info, c2s_expedition_my_info>},
     {LangData::BattleField_5, learnt<24>, open<JingJiTianTiLayer>},
     {LangData::BattleField_6, learnt<29>, open<DongTianLayer>},
+    {LangData::BattleField_7, fromLevel<30>, open<ShengShouLayer>},
     {LangData::BattleField_8, fromLevel<20>, openWith<DestinyLayer, s2c_arena_my_info, c2s_arena_my_info>},
     {LangData::BattleField_9, fromLevel<20>, openWith<ZhenMingLayer, s2c_arena_r_my_info, c2s_arena_r_my_info>},
     {LangData::BattleField_10, fromLevel<30>, open<WanXianMainLayer>},

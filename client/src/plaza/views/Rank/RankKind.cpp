@@ -9,6 +9,7 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/views/XianMen/SaintRank.h"
 #include "client/src/prop_data/prop_two_week.h"
 
 #include <algorithm>
@@ -69,6 +70,16 @@ constexpr RankKind contest(std::int32_t type)
     return {.type = type, .name = "排行", .whenEmpty = "没有排行", .touch = tellStars};
 }
 
+// The damage that the members of the sects have done to a sacred beast.
+template <std::int32_t beast>
+constexpr RankKind trial()
+{
+    return {.type = SHENGSHOU1 + beast - 1,
+            .name = "圣兽排行",
+            .whenEmpty = "没有排行",
+            .touch = [](PlazaViewBase& list, std::int32_t club_id) { AskForSaintRank(list, club_id, beast); }};
+}
+
 constexpr RankKind kinds[] = {
     {.type = TOPTEAM,
      .name = "最强战队排行",
@@ -95,6 +106,10 @@ constexpr RankKind kinds[] = {
     {.type = JING_JI, .name = "竞技天梯排行"},
     {.type = QI_YUN_STAR, .name = "气运星级排行"},
     {.type = MING_QI, .name = "家园名气排行"},
+    trial<1>(),
+    trial<2>(),
+    trial<3>(),
+    trial<4>(),
     contest(XIANMENRank1),
     contest(XIANMENRank2),
     contest(ZHENMING),

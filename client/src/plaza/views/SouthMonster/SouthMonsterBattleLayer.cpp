@@ -2,33 +2,12 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/AskToSpend.h"
-#include "client/src/plaza/datas/HeroDataHandle.h"
 #include "client/src/plaza/datas/SouthData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/views/Battle/BattleLayer.h"
+#include "client/src/plaza/views/BattleField/BeastSkills.h"
 #include "client/src/prop_data/prop_monster.h"
-
-#include <array>
-
-namespace {
-
-// What a beast can do. It does so at the first level.
-std::vector<std::string> skillTexts(const Game& game, std::int32_t hero_id)
-{
-    const prop_data::HeroRow* hero = game.GlobalUserItem.szCurList.prop_hero.find(hero_id);
-    if (!hero)
-        return {};
-    constexpr std::array<std::int32_t, 2> levels{1, 1};
-    const auto [first, second, passive] = game.DataCoreHandle.Heroes.onSaveHeroSkillData(hero->skill, levels);
-    std::vector<std::string> texts;
-    for (const HeroSkillEntry& skill : {passive, second, first})
-        texts.push_back(
-            FormatText("%s：%s，%s", skill.type == 0 ? "主动技能" : "被动技能", skill.name, skill.description));
-    return texts;
-}
-
-} // namespace
 
 void SouthMonsterBattleLayer::onEnter()
 {
@@ -49,9 +28,8 @@ void SouthMonsterBattleLayer::ShowLayer()
                 continue;
             menu.push_back({FormatText("%s凶兽,掌控者今日已与其战斗过%d次，上华战斗", row->stage_name, beast.times),
                             [this, beast] { TouchBeast(beast); }, beast.type});
-            for (const auto& [position, member] : row->wave_group_1)
-                for (const std::string& skill : skillTexts(game, member.hero_id))
-                    menu.push_back({skill});
+            for (const std::string& skill : BeastSkills(game, row->wave_group_1))
+                menu.push_back({skill});
         }
         return menu;
     });
