@@ -3,6 +3,7 @@
 #include "platform/Platform.h"
 #include "platform/common/WholeFile.h"
 #include "practice/src/game/Beginnings.h"
+#include "practice/src/game/People.h"
 
 #include <fmt/format.h>
 
@@ -74,7 +75,9 @@ Answer Practice::answer(const Request& request)
 {
     if (std::optional<Answer> answer = loginService.answer(request))
         return *answer;
-    return updateService.answer(request).value_or(Answer{.status = 404});
+    const bool isVoice = request.path == fmt::format("/download/{}", spokenAnswer);
+    const Request recording{.path = "/update/client/res/sound/guide/1_9/Story1.ogg"};
+    return updateService.answer(isVoice ? recording : request).value_or(Answer{.status = 404});
 }
 
 void Practice::listAccounts()

@@ -188,13 +188,19 @@ TEST_F(PlayerTest, LivesAmongOthers)
     come();
     EXPECT_THAT(other->ask(c2s_im_query_message{.channel_type = 3}), ElementsAre(HasSubstr("在吗？")));
 
+    const auto live = [&](int seconds) {
+        other->heard.clear();
+        for (; seconds > 0; --seconds) {
+            clock.move(std::chrono::seconds(1));
+            evening.server.step();
+        }
+    };
+    live(4);
+    EXPECT_THAT(other->heard, ElementsAre(HasSubstr("在呢，什么事？")));
+
     const auto neighbours =
         ::testing::UnorderedElementsAre(HasSubstr(R"("sender":900001)"), HasSubstr(R"("sender":900002)"));
-    other->heard.clear();
-    for (int second = 0; second < 900; ++second) {
-        clock.move(std::chrono::seconds(1));
-        evening.server.step();
-    }
+    live(900);
     EXPECT_THAT(other->heard, neighbours);
     other->heard.clear();
     clock.move(std::chrono::hours(10)); // the machine was asleep
@@ -202,7 +208,7 @@ TEST_F(PlayerTest, LivesAmongOthers)
     EXPECT_THAT(other->heard, neighbours);
 
     Evening next(folder.path, clock, [](std::string_view) {});
-    EXPECT_THAT(next.accounts.shared().chat, SizeIs(5));
+    EXPECT_THAT(next.accounts.shared().chat, SizeIs(6));
 }
 
 } // namespace

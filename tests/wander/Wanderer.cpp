@@ -5,6 +5,7 @@
 #include "base/src/app/views/MainScene.h"
 #include "base/src/app/views/NumberKeyboard.h"
 #include "client/src/Client.h"
+#include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "platform/scripted/Text.h"
@@ -223,7 +224,8 @@ Layer* Wanderer::hearing()
 
 bool Wanderer::isTaught()
 {
-    return game().Teacher.JudgeGuide();
+    const auto* screen = dynamic_cast<const PlazaViewBase*>(hearing()); // the tutorial has no say in the chat
+    return game().Teacher.JudgeGuide() && (!screen || screen->isTaught());
 }
 
 bool Wanderer::isAtHome()

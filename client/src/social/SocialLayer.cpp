@@ -41,7 +41,7 @@ void OpenChat(ViewBase& opener, std::optional<ChatTab> tab)
         Game& game = opener.game;
         const Layer* above = game.appdf.hearingLayer();
         if (above != &opener && !dynamic_cast<const PlayingAndWaiting*>(above))
-            return; // something else has opened meanwhile
+            return; // something else has opened meanwhile, and no hint of the tutorial
         game.SoundEngine.SoundSlidedLeft();
         SocialDataHandle& social = game.DataCoreHandle.SocialData;
         social.curSocialSelItemID = tab.value_or(social.curSocialSelItemID);
@@ -65,20 +65,30 @@ void SocialLayer::onEnter()
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect("sound/social/Enter.ogg");
     Listen(social().Msg_update, &SocialLayer::onNews);
-    const auto isOnWorldTab = [this] { return social().curSocialSelItemID == ChatTab::World; };
+    addButtons();
+    UpdateMsg(social().HasTab(social().curSocialSelItemID) ? social().curSocialSelItemID : ChatTab::World);
+}
+
+void SocialLayer::addButtons()
+{
     const auto write = [this] { touchText(); };
-    AddHoldArea({.area = {0, 0, button, button}, .down = write, .isThere = isOnWorldTab, .key = platform::Key('T')});
-    if (platform::isDesktop(game.platform.rules())) {
-        // Nobody records there, and the key writes on every tab.
-        constexpr platform::Rectangle nowhere{-1, -1, 0, 0};
-        const auto isOnOther = [this] { return social().curSocialSelItemID != ChatTab::System; };
-        AddHoldArea({.area = nowhere, .down = write, .isThere = isOnOther, .key = platform::Key('T')});
-    } else {
+    const auto isOnWorldTab = [this] { return social().curSocialSelItemID == ChatTab::World; };
+    AddHoldArea({.area = {0, 0, button, button}, .down = write, .isThere = isOnWorldTab});
+    if (hasRecorder()) {
         AddHoldArea({.area = {game.appdf.WIDTH - button, 0, button, button},
                      .down = [this] { recorder.start(); },
                      .up = [this](HoldArea::Up how) { recorder.end(how); }});
+        return;
     }
-    UpdateMsg(social().HasTab(social().curSocialSelItemID) ? social().curSocialSelItemID : ChatTab::World);
+    // Where nobody records, a key writes wherever somebody listens.
+    constexpr platform::Rectangle nowhere{-1, -1, 0, 0};
+    const auto isHeard = [this] { return social().curSocialSelItemID != ChatTab::System && social().Receiver(); };
+    AddHoldArea({.area = nowhere, .down = write, .isThere = isHeard, .key = platform::Key('T')});
+}
+
+bool SocialLayer::hasRecorder() const
+{
+    return !platform::isDesktop(game.platform.rules());
 }
 
 void SocialLayer::UpdateMsg(ChatTab tab)
@@ -202,8 +212,12 @@ void SocialLayer::OnSlidedUp(double focusX, double focusY, int fingers)
 
 void SocialLayer::OnSlidedDown(double, double, int fingers)
 {
-    if (fingers != 2)
-        return game.SoundEngine.SoundSlidedDown();
+    if (fingers != 2) {
+        game.SoundEngine.SoundSlidedDown();
+        if (std::exchange(hasSlidDown, true)) // he would leave, as everywhere else
+            showToast(game, "双指下滑返回");
+        return;
+    }
     game.SoundEngine.SoundSlidedRight();
     auto* opener = dynamic_cast<ViewBase*>(parent());
     RemoveSelfEx();
@@ -273,5 +287,10 @@ void SocialLayer::draw(platform::Canvas& canvas) const
     for (std::size_t index = 0; index < tabs.size(); ++index)
         drawEntry(canvas, {static_cast<double>(index) * tabWidth, height - height / rows, tabWidth, height / rows},
                   SocialDataHandle::KindOf(tabs[index]).name, 40, tabs[index] == social().curSocialSelItemID);
+    constexpr bool isSelected = false;
+    if (social().curSocialSelItemID == ChatTab::World)
+        drawEntry(canvas, {0, 0, button, button}, "文字", 60, isSelected);
+    if (hasRecorder())
+        drawEntry(canvas, {width - button, 0, button, button}, "语音", 60, isSelected);
     canvas.text({0, height / 2, width, 60}, recorder.status, 33, {255, 255, 0});
 }

@@ -27,6 +27,8 @@ private:
 
     SocialDataHandle& social() const;
     const SocialDataHandle::History& msgs() const;
+    void addButtons();
+    bool hasRecorder() const;
     Menu entries();
     std::string senderText(const ChatMessage& message) const;
     void showPage(std::size_t index, const BindOptions& options);
@@ -38,6 +40,7 @@ private:
 
     std::size_t pageIndex = 0; // 0 is the newest
     bool needSpeakSel = false; // something new stands at its end
+    bool hasSlidDown = false;  // with one finger
     VoiceRecorder recorder{*this};
 };
 

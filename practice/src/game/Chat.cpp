@@ -44,6 +44,45 @@ void talk(World& world)
                         .content = words[(world.step / seldom + neighbour.role_id) % std::size(words)]});
 }
 
+// Who is here answers a player after a moment: in private the one whom he has addressed.
+void answerPlayer(World& world, const s2c_im_message_body& heard)
+{
+    constexpr const char* words[] = {"在呢，什么事？", "好啊，算我一个。", "等我打完这一场。"};
+    const auto number = static_cast<std::size_t>(heard.offset / 2); // each answer has one of its own
+    const bool isPublic = heard.channel_type == toAll;
+    std::vector<const Person*> people;
+    for (const Person& neighbour : neighbours())
+        if (neighbour.isHere && (isPublic || (heard.channel_type == toOne && heard.channel == neighbour.role_id)))
+            people.push_back(&neighbour);
+    if (people.empty())
+        return;
+    const Person* person = people[number % people.size()];
+    const bool speaks = person->gender == 2; // the others type
+    say(world, {.channel_type = heard.channel_type,
+                .channel = isPublic ? 0 : heard.sender,
+                .sender = person->role_id,
+                .content = speaks ? spokenAnswer : words[number % std::size(words)],
+                .type = speaks});
+}
+
+void answerPlayers(World& world)
+{
+    constexpr std::int32_t moment = 4;
+    Chat due;
+    const auto find = [&](const Chat& chat, std::int32_t role_id) {
+        for (const s2c_im_message_body& each : chat)
+            if (each.sender == role_id && each.timestamp + moment > world.lastStep &&
+                each.timestamp + moment <= world.step)
+                due.push_back(each);
+    };
+    for (const Player& player : world.players()) {
+        find(world.shared.chat, player.role.role_id);
+        find(player.own.chat, player.role.role_id);
+    }
+    for (const s2c_im_message_body& each : due)
+        answerPlayer(world, each);
+}
+
 } // namespace
 
 void say(World& world, s2c_im_message_body message)
@@ -68,6 +107,7 @@ void say(World& world, s2c_im_message_body message)
 void answerChat(Requests& requests)
 {
     requests.eachSecond(talk);
+    requests.eachSecond(answerPlayers);
     requests.on(sendMissed);
     requests.on<c2s_im_send_message>([](Player& player, const auto& request) {
         say(player.world, {.channel_type = request.channel_type,

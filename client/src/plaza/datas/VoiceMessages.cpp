@@ -50,8 +50,12 @@ void VoiceMessages::autoPlay(const std::string& who, const std::string& id)
         playNext();
 }
 
+// What the player hears or records himself comes first.
 void VoiceMessages::playNext()
 {
+    const auto isFree = [this] { return sharedRoom.use_count() == (room ? 1 : 0); };
+    if (!isFree())
+        return onceOver(isFree, [this] { playNext(); });
     game.SpeecherEngine.speak_sync(queue.front().who);
     repeatQuestion(game);
     onceOver([this] { return !game.SpeecherEngine.isSpeaking(); },
@@ -66,8 +70,8 @@ void VoiceMessages::play(const std::string& path)
 {
     if (path.empty())
         return finish();
-    const platform::AudioId sound = game.SoundEngine.playEffect(path, Loop::No, {}, full);
-    onceOver([this, sound] { return game.platform.audio().state(sound) == platform::AudioState::Ended; },
+    playing = game.SoundEngine.playEffect(path, Loop::No, {}, full);
+    onceOver([this] { return game.platform.audio().state(playing) == platform::AudioState::Ended; },
              [this] { finish(); });
 }
 
@@ -91,14 +95,14 @@ void VoiceMessages::onceOver(std::function<bool()> isOver, std::function<void()>
 
 std::shared_ptr<void> VoiceMessages::MakeRoom()
 {
-    if (!sharedRoom.expired())
-        return sharedRoom.lock();
-    SoundEngine& sounds = game.SoundEngine; // it outlives the store
-    sounds.pauseMusic();
-    sounds.setEffectsVolume(full, {}, Save::No);
-    const std::shared_ptr<void> made(nullptr, [&sounds](void*) {
-        sounds.resumeMusic();
-        sounds.setEffectsVolume(sounds.geteffectVolum(), {}, Save::No);
+    game.SoundEngine.stopEffects(playing);
+    if (std::shared_ptr<void> shared = sharedRoom.lock())
+        return shared;
+    game.SoundEngine.pauseMusic();
+    game.SoundEngine.setEffectsVolume(full, {}, Save::No);
+    const std::shared_ptr<SoundEngine> made(&game.SoundEngine, [](SoundEngine* sounds) {
+        sounds->resumeMusic();
+        sounds->setEffectsVolume(sounds->geteffectVolum(), {}, Save::No);
     });
     sharedRoom = made;
     return made;

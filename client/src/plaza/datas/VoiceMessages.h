@@ -2,6 +2,7 @@
 
 #include "client/src/network/messages/Chat.h"
 #include "client/src/plaza/models/StoreSubject.h"
+#include "platform/Audio.h"
 
 #include <deque>
 #include <functional>
@@ -26,7 +27,7 @@ public:
     // Sends a recording, if there is somebody to hear it. `over` comes once the server has it or not.
     void Send(const std::string& file, std::optional<c2s_im_send_message> message, std::function<void()> over);
 
-    // The music pauses, and whatever else sounds is loud, as long as somebody keeps this.
+    // The music pauses, other messages wait, and whatever else sounds is loud, as long as somebody keeps this.
     [[nodiscard]] std::shared_ptr<void> MakeRoom();
 
 private:
@@ -40,6 +41,7 @@ private:
     void onceOver(std::function<bool()> isOver, std::function<void()> then);
 
     std::deque<Waiting> queue; // the first one is being played
-    std::shared_ptr<void> room;
+    platform::AudioId playing = platform::noAudio;
+    std::shared_ptr<void> room; // while the queue plays
     std::weak_ptr<void> sharedRoom;
 };
