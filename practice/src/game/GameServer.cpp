@@ -112,6 +112,8 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerExpedition(requests);
     answerBeasts(requests);
     answerTower(requests);
+    answerArenas(requests);
+    answerDestiny(requests);
     answerGuides(requests);
 }
 

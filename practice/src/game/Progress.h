@@ -13,6 +13,7 @@
 #include "client/src/network/messages/Session.h"
 #include "client/src/network/messages/Shop.h"
 #include "client/src/network/messages/Tower.h"
+#include "practice/src/game/Arenas.h"
 #include "practice/src/game/fight/Course.h"
 
 #include <map>
@@ -90,9 +91,10 @@ struct Progress {
     std::map<std::int32_t, s2c_battle_monster_info> hunts; // today's, by beast; the score is his greatest damage
     s2c_homeland_my_info homeland;
     s2c_exquisite_my_info tower;
+    Arenas arenas;
     FIELDS(firstDay, day, seen, info, bag, heroes, runes, halos, leaders, mails, chat, applicants, lineUps, stages,
            config, gifts, checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, visited,
-           cave, caveDuels, ladder, ladderDuels, expedition, hunts, homeland, tower)
+           cave, caveDuels, ladder, ladderDuels, expedition, hunts, homeland, tower, arenas)
 };
 
 } // namespace practice

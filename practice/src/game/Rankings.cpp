@@ -72,6 +72,7 @@ constexpr Measure measures[] = {
      [](const Player&, const Person& rival) { return 999.0 - (rival.role_id - rivals().front().role_id); }},
     {QI_YUN_STAR, fortuneStars, grown<400>},
     {MING_QI, [](const Player& player) -> double { return player.own.homeland.fame; }, grown<80'000>},
+    {ZHENMING, [](const Player& player) -> double { return player.own.arenas.zhenming.score; }, grown<900>},
     {KF_QIXING, [](const Player&) { return 0.0; }, grown<5'000>},
     {KF_TODAY_CHONG_ZHI, [](const Player& player) -> double { return player.own.daily.charge; }, grown<2'000>},
     {KF_WEEK_CHONG_ZHI, [](const Player& player) -> double { return player.own.info.charge_sum; }, grown<6'000>},

@@ -83,6 +83,8 @@ void answerRankings(Requests& requests);
 void answerExpedition(Requests& requests);
 void answerBeasts(Requests& requests);
 void answerTower(Requests& requests);
+void answerArenas(Requests& requests);
+void answerDestiny(Requests& requests);
 void answerGuides(Requests& requests);
 
 } // namespace practice

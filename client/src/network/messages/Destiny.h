@@ -29,6 +29,8 @@ struct DestinyBans {
 
 // What has been spread over a hero of an arena.
 struct ArenaHeroPoints {
+    static constexpr std::int32_t untouched = 20;
+
     std::int32_t point = 0; // levels of mount and weapons that are still to be spread
     std::int32_t horse_lv = 40;
     std::int32_t fabao_lv = 40;

@@ -18,10 +18,38 @@ namespace {
 
 using HeroIds = std::vector<std::int32_t>;
 
-constexpr std::size_t members = 5;
 constexpr const char* purchases = "DestinyBuyCount";
+constexpr std::int32_t allSkills = 500, allGrades = 12; // that all heroes share
+
+std::int32_t stageOf(const HeroIds& picked, const DestinyTeamRecord& team)
+{
+    constexpr std::size_t members = 5;
+    if (picked.size() < members)
+        return static_cast<std::int32_t>(picked.size()) + 1;
+    const ArenaHeroPoints* first = prop_data::find(team.rows, picked.front());
+    if (first && first->point == ArenaHeroPoints::untouched)
+        return HeroPoints::firstStage;
+    return team.point.skill_lv > 0 ? 7 : team.point.fabao_grade > 0 ? HeroPoints::lastStage : DestinyData::ready;
+}
 
 } // namespace
+
+DestinyTeamRecord NewTeam(const std::vector<std::int32_t>& picked)
+{
+    DestinyTeamRecord team{.point = {.skill_lv = allSkills, .fabao_grade = allGrades}};
+    for (const std::int32_t hero_id : picked)
+        team.rows[hero_id].point = ArenaHeroPoints::untouched;
+    return team;
+}
+
+HeroPoints BeginStage(const std::vector<std::int32_t>& picked, const DestinyTeamRecord& team)
+{
+    const std::int32_t stage = stageOf(picked, team);
+    HeroPoints points{.CurProgress = stage, .budget = stage == HeroPoints::lastStage ? allGrades : allSkills};
+    for (const std::int32_t hero_id : picked)
+        points.heroes.push_back({.ID = hero_id});
+    return points;
+}
 
 DestinyData::DestinyData(Store& store) : StoreSubject(store)
 {
@@ -74,7 +102,7 @@ void DestinyData::setServerData(const s2c_arena_my_info& info)
     vote_list = *votes;
     SelectHeroList = *offered;
     UserSetHeroList = *picked;
-    SetTeam(state == Chosen ? team : std::nullopt);
+    SetTeam(state == Chosen ? *team : NewTeam(*picked));
 }
 
 void DestinyData::BuyEntry(const s2c_arena_get_elig_success& entry)
@@ -94,30 +122,28 @@ void DestinyData::SetSelectHero(const s2c_arena_choose_hero_result& pick)
         return game.platform.log("the heroes of a pick can't be read");
     SelectHeroList = *offered;
     UserSetHeroList = *picked;
-    SetTeam(std::nullopt);
+    SetTeam(NewTeam(*picked));
 }
 
 void DestinyData::CheckCurState(std::string_view team)
 {
     if (const auto record = readJsonText<DestinyTeamRecord>(team))
-        SetTeam(record);
+        SetTeam(*record);
     else
         game.platform.log(fmt::format("no team: {}", team));
 }
 
-void DestinyData::SetTeam(const std::optional<DestinyTeamRecord>& team)
+void DestinyData::SetTeam(const DestinyTeamRecord& team)
 {
-    AddData = team;
-    UserSetHeroAddList = {.CurProgress = CurProgress(), .budget = CurProgress() == HeroPoints::lastStage ? 12 : 500};
+    UserSetHeroAddList = BeginStage(UserSetHeroList, team);
     HeroList.clear();
     for (const std::int32_t hero_id : UserSetHeroList) {
-        UserSetHeroAddList.heroes.push_back({.ID = hero_id});
-        const ArenaHeroPoints* points = team ? prop_data::find(team->rows, hero_id) : nullptr;
+        const ArenaHeroPoints* points = prop_data::find(team.rows, hero_id);
         const s2c_role_hero row = ArenaHero(hero_id, points ? *points : ArenaHeroPoints());
         if (std::optional<HeroRecord> hero = game.DataCoreHandle.Heroes.onCreateHero(row, HeroKind::Destiny))
             HeroList.push_back(*std::move(hero));
     }
-    SetLineUp(team.value_or(DestinyTeamRecord()).pos);
+    SetLineUp(team.pos);
 }
 
 void DestinyData::SetLineUp(const std::array<std::int32_t, 6>& hero_ids)
@@ -130,17 +156,6 @@ std::int32_t DestinyData::VotesLeft() const
 {
     constexpr std::int32_t aWeek = 3;
     return std::max(aWeek - static_cast<std::int32_t>(vote_list.size()), 0);
-}
-
-std::int32_t DestinyData::CurProgress() const
-{
-    constexpr std::int32_t untouched = 20;
-    if (UserSetHeroList.size() < members)
-        return static_cast<std::int32_t>(UserSetHeroList.size()) + 1;
-    const ArenaHeroPoints* first = AddData ? prop_data::find(AddData->rows, UserSetHeroList.front()) : nullptr;
-    if (!AddData || (first && first->point == untouched))
-        return HeroPoints::firstStage;
-    return AddData->point.skill_lv > 0 ? 7 : AddData->point.fabao_grade > 0 ? HeroPoints::lastStage : ready;
 }
 
 bool DestinyData::IsBreak() const

@@ -26,9 +26,9 @@ public:
 
     // In stages 1 to 5 he picks a hero each, then he spreads points over them, and in the last he can fight.
     static constexpr std::int32_t ready = 9;
-    std::int32_t CurProgress() const;
+    std::int32_t CurProgress() const { return UserSetHeroAddList.CurProgress; }
     std::vector<std::int32_t> SelectHeroList; // from whom he picks now
-    HeroPoints UserSetHeroAddList;
+    HeroPoints UserSetHeroAddList;            // over those whom he has picked
 
     std::vector<HeroRecord> HeroList; // those whom he has picked, as they fight
     FormationRecord DestinyAtkArray{};
@@ -41,9 +41,13 @@ private:
     void BuyEntry(const s2c_arena_get_elig_success& entry);
     void SetSelectHero(const s2c_arena_choose_hero_result& pick);
     void CheckCurState(std::string_view team);
-    void SetTeam(const std::optional<DestinyTeamRecord>& team);
+    void SetTeam(const DestinyTeamRecord& team);
     void SetLineUp(const std::array<std::int32_t, 6>& hero_ids);
 
-    std::vector<std::int32_t> UserSetHeroList; // whom he has picked
-    std::optional<DestinyTeamRecord> AddData;  // once he has picked them all
+    std::vector<std::int32_t> UserSetHeroList;
 };
+
+// Nothing has been spread over these heroes yet.
+DestinyTeamRecord NewTeam(const std::vector<std::int32_t>& picked);
+// The stage to which a player has come who has picked these heroes, and its points.
+HeroPoints BeginStage(const std::vector<std::int32_t>& picked, const DestinyTeamRecord& team);
