@@ -98,9 +98,12 @@ std::shared_ptr<void> VoiceMessages::MakeRoom()
     game.SoundEngine.stopEffects(playing);
     if (std::shared_ptr<void> shared = sharedRoom.lock())
         return shared;
+    // A battle may begin meanwhile, with music of its own.
+    std::shared_ptr<void> hush = game.SoundEngine.hushMusic();
     game.SoundEngine.pauseMusic();
     game.SoundEngine.setEffectsVolume(full, {}, Save::No);
-    const std::shared_ptr<SoundEngine> made(&game.SoundEngine, [](SoundEngine* sounds) {
+    const std::shared_ptr<SoundEngine> made(&game.SoundEngine, [hush](SoundEngine* sounds) mutable {
+        hush.reset();
         sounds->resumeMusic();
         sounds->setEffectsVolume(sounds->geteffectVolum(), {}, Save::No);
     });
