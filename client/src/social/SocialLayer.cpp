@@ -239,24 +239,29 @@ void SocialLayer::OnSignleLongPressed(double, double, int)
 void SocialLayer::playVoice(const std::string& id)
 {
     VoiceMessages& voices = game.DataCoreHandle.VoiceMessages;
-    voices.downSoundAsync(id, whileHere([this, &voices](const std::string& path) {
-                              if (path.empty() || !isHearing())
-                                  return;
-                              const auto end = [this, room = voices.MakeRoom()]() mutable {
-                                  room.reset();
-                                  game.SoundEngine.playEffect("sound/SoundOver.ogg");
-                              };
-                              playEffectCallFunc(*this, path, end, Abort::ByDoubleClick);
-                              game.SoundEngine.setEffectsVolume(100, {}, Save::No); // this one too
-                          }));
+    const auto play = [this, &voices](const std::string& path) {
+        if (path.empty() || !isHearing())
+            return;
+        const auto end = [this, room = voices.MakeRoom()]() mutable {
+            room.reset();
+            game.SoundEngine.playEffect("sound/SoundOver.ogg");
+        };
+        playEffectCallFunc(*this, path, end, Abort::ByDoubleClick);
+        game.SoundEngine.setEffectsVolume(100, {}, Save::No); // this one too
+    };
+    voices.downSoundAsync(id, whileHere(play));
 }
 
 void SocialLayer::touchText()
 {
-    game.SoundEngine.playToEnd("sound/ZuoChangAn.ogg", whileHere([this] {
-                                   if (isHearing())
-                                       ShuRuNiCheng();
-                               }));
+    if (std::exchange(isAboutToWrite, true))
+        return; // he has tapped twice
+    const auto write = [this] {
+        isAboutToWrite = false;
+        if (isHearing())
+            ShuRuNiCheng();
+    };
+    game.SoundEngine.playToEnd("sound/ZuoChangAn.ogg", whileHere(write));
 }
 
 void SocialLayer::ShuRuNiCheng()

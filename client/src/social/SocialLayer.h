@@ -41,6 +41,7 @@ private:
     std::size_t pageIndex = 0; // 0 is the newest
     bool needSpeakSel = false; // something new stands at its end
     bool hasSlidDown = false;  // with one finger
+    bool isAboutToWrite = false;
     VoiceRecorder recorder{*this};
 };
 

@@ -27,11 +27,12 @@ void VoiceRecorder::start()
     status = "正在录音...";
     take = std::make_shared<Take>(
         Take{.room = game.DataCoreHandle.VoiceMessages.MakeRoom(), .began = game.platform.clock().steady()});
-    // Not over the screen: what covers it ends the recording.
-    game.SoundEngine.playToEnd("sound/YouChangAn.ogg", screen.whileHere([this, mine = std::weak_ptr(take)] {
+    const auto begin = [this, mine = std::weak_ptr(take)] {
         if (!mine.expired())
             record();
-    }));
+    };
+    // Not over the screen: what covers it ends the recording.
+    game.SoundEngine.playToEnd("sound/YouChangAn.ogg", screen.whileHere(begin));
 }
 
 void VoiceRecorder::record()
