@@ -2,9 +2,13 @@
 
 #include <unistd.h>
 
+#include <cerrno>
+#include <charconv>
+#include <csignal>
 #include <cstdio>
 #include <fstream>
 #include <iterator>
+#include <vector>
 
 namespace platform {
 
@@ -41,6 +45,25 @@ bool writeWhole(const std::filesystem::path& path, std::string_view text)
         std::filesystem::remove(beside, ignored);
     }
     return !error;
+}
+
+void removeLeftovers(const std::filesystem::path& path)
+{
+    const std::string start = path.filename().string() + ".";
+    std::vector<std::filesystem::path> left;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(path.parent_path(), error)) {
+        const std::string name = entry.path().filename().string();
+        pid_t writer = 0;
+        if (!name.starts_with(start) || !name.ends_with(".new"))
+            continue;
+        const bool isOurs =
+            std::from_chars(name.data() + start.size(), name.data() + name.size(), writer).ec == std::errc{};
+        if (isOurs && writer > 0 && kill(writer, 0) != 0 && errno == ESRCH)
+            left.push_back(entry.path());
+    }
+    for (const std::filesystem::path& file : left)
+        std::filesystem::remove(file, error);
 }
 
 } // namespace platform

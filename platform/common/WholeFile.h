@@ -13,4 +13,7 @@ std::optional<std::string> readWhole(const std::filesystem::path& path);
 // folder when it is missing.
 bool writeWhole(const std::filesystem::path& path, std::string_view text);
 
+// What programs that were killed while they wrote it have left beside the file.
+void removeLeftovers(const std::filesystem::path& path);
+
 } // namespace platform

@@ -48,11 +48,14 @@ TEST(DesktopStorage, SettingsOutliveTheProgramAndADamagedFile)
         EXPECT_EQ(settings.getString("tts_speed", "otherwise"), "otherwise");
     }
     EXPECT_EQ(logged, "");
+    const std::string killed = file.string() + ".4194305.new"; // no process has such a number
+    writeWhole(killed, "{");
     writeWhole(file, "{");
     const JsonUserDefault settings(file, log);
     EXPECT_EQ(settings.getInteger("tts_speed", 0), 0);
     EXPECT_NE(logged, "");
     EXPECT_EQ(readWhole(file.string() + ".damaged"), "{");
+    EXPECT_FALSE(std::filesystem::exists(killed));
 }
 
 TEST(DesktopStorage, OptionsAreLinesThatAnyoneCanWrite)
