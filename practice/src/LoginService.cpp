@@ -1,6 +1,7 @@
 #include "practice/src/LoginService.h"
 
 #include "base/src/records/Json.h"
+#include "platform/common/PhoneNumber.h"
 #include "practice/src/Random.h"
 
 #include <fmt/format.h>
@@ -41,7 +42,7 @@ std::optional<Answer> LoginService::answer(const Request& request)
         {"/game/Version", &LoginService::version},
         {"/game/SerList", &LoginService::servers},
         {"/game/Login", &LoginService::login},
-        {"/game/Register", &LoginService::enroll},
+        {"/game/Register", &LoginService::enrollPhone},
         {"/game/WeChat", &LoginService::weChat},
         {"/game/ModifyPwd", &LoginService::modifyPassword},
         {"/game/RestPassword", &LoginService::resetPassword},
@@ -97,6 +98,13 @@ Answer LoginService::login(const Request& request)
     if (!Accounts::isPassword(*account, field(request, "password")))
         return refuse("密码错误");
     return welcome(*account, number(request, "id"), request.port);
+}
+
+Answer LoginService::enrollPhone(const Request& request)
+{
+    if (!platform::isPhoneNumber(field(request, "account"), ""))
+        return refuse("请输入正确的手机号");
+    return enroll(request);
 }
 
 Answer LoginService::enroll(const Request& request)

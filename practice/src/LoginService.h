@@ -19,6 +19,7 @@ private:
     Answer version(const Request& request);
     Answer servers(const Request& request);
     Answer login(const Request& request);
+    Answer enrollPhone(const Request& request);
     Answer enroll(const Request& request);
     Answer weChat(const Request& request);
     Answer modifyPassword(const Request& request);

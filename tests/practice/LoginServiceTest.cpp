@@ -52,12 +52,12 @@ TEST(LoginService, MovesRolesWhenBothPhonesConfirm)
 {
     const TestFolder folder;
     Services run(folder);
-    for (const std::string phone : {"1", "2"})
+    for (const std::string phone : {"13800000001", "13800000002"})
         run.succeeds("/game/Register", {{"account", phone}, {"password", "d"}, {"id", "3"}});
     run.succeeds("/game/CreateRole", {{"account_id", "1"}, {"server_id", "3"}, {"role_name", "张三"}});
     run.succeeds("/game/CreateRole", {{"account_id", "2"}, {"server_id", "3"}, {"role_name", "李四"}});
 
-    Query query{{"server_id", "3"}, {"mobile", "1"}, {"mobile_o", "2"}};
+    Query query{{"server_id", "3"}, {"mobile", "13800000001"}, {"mobile_o", "13800000002"}};
     const auto confirm = [&](const std::string& type) {
         query["type"] = type;
         for (const std::string status : {"0", "1", "2", "3"}) {

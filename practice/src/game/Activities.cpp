@@ -24,6 +24,8 @@ std::uint32_t bit(std::int32_t day)
 void beginDay(Player& player)
 {
     player.own.daily = firstSteps();
+    if (player.own.info.charge_sum == 0)
+        player.own.daily.charge = 0; // he has never paid
     s2c_check_state& checkIn = player.own.checkIn;
     const std::int32_t month = yl::getMonthID(player.time());
     if (checkIn.month_id != month)
