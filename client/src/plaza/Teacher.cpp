@@ -9,6 +9,7 @@
 #include "client/src/plaza/GuideNumberKeyboard.h"
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/datas/Reward.h"
+#include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/models/GuideHandle.h"
 #include "client/src/prop_data/prop_guide.h"
@@ -79,6 +80,7 @@ void Teacher::moveOn()
         news = "引导完成，获得：";
         for (const RewardEntry& reward : row->reward)
             news += GetRewardInfoByID(game, reward.product, reward.num) + "，";
+        news += std::exchange(game.DataCoreHandle.UserLeverChangeDescription, {}); // with it comes a new level at times
     }
     const bool isStillThere = JudgeGuide() || (CurGuideState == waiting && lastPlace.get() == place());
     const bool goesOn = next && next->start == Start::AtOnce && done == guide && isStillThere;
@@ -329,11 +331,13 @@ bool Teacher::TeachesWeapons(int checkpoint) const
     return guide && guide->weaponsAt != 0 && guide->weaponsAt == checkpoint;
 }
 
-void Teacher::TeachWeapons()
+bool Teacher::TeachWeapons()
 {
     const bool isTaught = stepNumber > 0 && !step(); // the server doesn't know yet
-    if (!JudgeGuide() && !hasLeft && !isTaught)
-        begin(1);
+    if (JudgeGuide() || hasLeft || isTaught)
+        return false;
+    begin(1);
+    return true;
 }
 
 bool Teacher::mayExplore() const

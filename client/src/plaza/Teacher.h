@@ -43,7 +43,7 @@ public:
     // A battle in which he learns to fight stands still while a step is told, and goes on afterwards. True if it waits.
     bool HoldsBattle(int battleStep, std::function<void()> goOn);
     bool TeachesWeapons(int checkpoint) const; // there, as soon as one is ready
-    void TeachWeapons();
+    bool TeachWeapons();                       // true when the lesson begins with it
 
     const GuideStep* step() const; // null after the last one
 

@@ -58,7 +58,7 @@ void ExploreByTouchHelper::onPerformAction(std::string_view action)
         game.platform.log(fmt::format("onPerformAction: not a view: {}", action));
         return;
     }
-    if (!targetPresence.expired() && &target->exploredNode() == game.appdf.hearingLayer())
+    if (!targetPresence.expired())
         target->explore(id);
 }
 

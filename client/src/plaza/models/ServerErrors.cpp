@@ -8,8 +8,6 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 
-#include <utility>
-
 using namespace ENUM::MESSAGECODE;
 
 ServerErrors::ServerErrors(Store& store) : StoreSubject(store)
@@ -17,7 +15,8 @@ ServerErrors::ServerErrors(Store& store) : StoreSubject(store)
     store.Pushes.Keep<s2c_error>([this](const s2c_error& error) {
         if (error.code == LoginOther || error.code == LoginError) {
             game.NetMgr.wsClose(error.msg);
-        } else if (error.code == ApplyXianMenDF3 && std::exchange(game.DataCoreHandle.XianMenData.club_id, 0) != 0) {
+        } else if (error.code == ApplyXianMenDF3) {
+            game.DataCoreHandle.XianMenData.club_id = 0;
             ExternalFun::ServerErrorMessage(game.MyApp, "您已被踢出仙门");
             game.DataCoreHandle.XianMenData.Expelled();
         } else if (error.code < s2c_error::firstResult) {

@@ -2,6 +2,7 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "base/src/packages/mvc/WhenClosed.h"
 #include "client/src/plaza/datas/FangShiData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -47,6 +48,10 @@ void BagEventLayer::TouchCategory(const Category& category)
 {
     if ((game.DataCoreHandle.Bag.*category.items).empty())
         return showToast(game, category.whenEmpty);
-    Open<GoodsItemsLayer>(OwnItems(category.items, category.whenEmpty));
+    const auto beginAgain = [this, &category] {
+        if ((game.DataCoreHandle.Bag.*category.items).empty())
+            SetItemSel(GetItemSelByID(1), Speak::Silent);
+    };
+    WhenClosed(Open<GoodsItemsLayer>(OwnItems(category.items, category.whenEmpty)), beginAgain);
     game.SoundEngine.playEffect(category.cue);
 }

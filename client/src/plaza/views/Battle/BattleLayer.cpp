@@ -32,10 +32,14 @@ void BattleLayer::onEnter()
     game.SpeecherEngine.stop(); // from now on he listens to the battle
     PlayMusic("sound/bmg/BattleBg.mp3");
     ShowLayer();
-    PlayThen("sound/operation/BattleField/StartBattle.ogg", [this] {
+    const auto start = [this] {
         hasStarted = true;
         SendEffectClose();
-    });
+    };
+    if (isFirst())
+        return start(); // the tutorial has the word
+    report.lines.push_back("战斗开始");
+    PlayThen("sound/operation/BattleField/StartBattle.ogg", start);
 }
 
 // What comes after the end of a duel tells of the battle beneath it, which the player hears once he is back there.
@@ -89,10 +93,11 @@ void BattleLayer::onHandleBattleAction(const s2c_battle_info& step)
     const bool isNewWave = report.Add(step);
     if (HearsWeapons()) {
         const std::vector<std::int32_t> ready = sides.FindWeapons();
-        for (const std::int32_t hero_id : ready)
-            game.SoundEngine.playEffect(NuQiSound(hero_id));
-        if (!ready.empty() && isLesson())
-            game.Teacher.TeachWeapons();
+        const bool isTold = !ready.empty() && isLesson() && game.Teacher.TeachWeapons();
+        for (const std::int32_t hero_id : ready) {
+            if (!isTold)
+                game.SoundEngine.playEffect(NuQiSound(hero_id));
+        }
     }
     const StepSounds sounds(game.GlobalUserItem.szCurList, sides, step);
     if (isNewWave)

@@ -40,6 +40,7 @@ private:
     void Slide(int step, double focusX, double focusY);
     bool KnowsWeapons() const; // or learns them in this battle
     bool HearsWeapons() const;
+    bool isFirst() const; // of all his battles, which the tutorial begins
     bool isLesson() const { return game.Teacher.TeachesWeapons(opening.CheckpointID); }
     BattleFighter* FighterToRelease(); // the selected one, if his magic weapon waits for the player
     void onAutoBattleChanged();

@@ -51,10 +51,13 @@ void BattleLayer::ShowInFront(BattleSides::Side& side, std::string_view name, co
     if (inFront == &side)
         return game.SoundEngine.SoundSlidedBorder();
     inFront = &side;
-    game.SpeecherEngine.speak(name);
     game.SoundEngine.playEffect(sound);
     ReturnToFront();
-    game.SpeecherEngine.speak_append(GetItemSelByID()->name);
+    const std::string& fighter = GetItemSelByID()->name;
+    if (game.Teacher.isObeyed())
+        return game.SpeecherEngine.speak(FormatText("%s：%s", name, fighter));
+    game.SpeecherEngine.speak(name);
+    game.SpeecherEngine.speak_append(fighter);
 }
 
 void BattleLayer::Slide(int step, double focusX, double focusY)
@@ -104,7 +107,7 @@ void BattleLayer::OnSlidedDown(double, double, int fingers)
 
 void BattleLayer::OnSignleClick(double, double, int fingers)
 {
-    if (fingers == 1)
+    if (fingers == 1 && !report.lines.empty())
         showToast(game, report.lines.back());
 }
 
@@ -120,6 +123,12 @@ void BattleLayer::OnDoubleClick(double, double, int)
     game.SoundEngine.SoundDoubleClick();
     fighter->canReleaseFaBao = false;
     game.NetMgr.send(c2s_battle_info{.type = c2s_battle_info::ReleaseFaBao, .pos = fighter->brole_id});
+}
+
+bool BattleLayer::isFirst() const
+{
+    constexpr int firstBattle = 3;
+    return kind.isCampaign && game.GuideHandle.GuideId == firstBattle;
 }
 
 bool BattleLayer::KnowsWeapons() const

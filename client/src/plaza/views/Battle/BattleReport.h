@@ -8,7 +8,7 @@ public:
     // True when a new wave of enemies comes with the step.
     bool Add(const s2c_battle_info& step);
 
-    std::vector<std::string> lines{"战斗开始"};
+    std::vector<std::string> lines;
 
 private:
     std::int32_t round = 0;

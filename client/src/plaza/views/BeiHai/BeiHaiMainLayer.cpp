@@ -134,7 +134,9 @@ void BeiHaiMainLayer::ShowHeroes()
     ShowSubMenu({.Num_H = 10, .prompt = "请选择英杰"}, [this] {
         const auto select = [this](std::int32_t hero_id) {
             game.DataCoreHandle.BeiHaiData.Select(hero_id);
-            ShowAgain("更换成功");
+            LeaveMenu();
+            showToast(game, "更换成功");
+            TellEntry(Speak::Append);
         };
         Menu heroes;
         for (const BeiHaiData::Hero& hero : game.DataCoreHandle.BeiHaiData.Heroes())

@@ -13,12 +13,21 @@ const std::vector<MailRecord>& MailPagesLayer::Mails() const
 void MailPagesLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    ShowMenu({.Num_H = 7, .whenEmpty = "没有邮件", .isToldAgain = true}, [this] {
+    ShowMenu({.Num_H = 7, .whenEmpty = "没有邮件"}, [this] {
         Menu mails;
         for (const MailRecord& mail : Mails())
             mails.push_back({mail.description, [this, id = mail.id] { TouchViewMail(id); }, mail.id.key()});
         return mails;
     });
+}
+
+// From a mail he comes back to the beginning of the page.
+void MailPagesLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    const bool isInMail = isInSubMenu();
+    PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+    if (isInMail && isInScene())
+        SetItemSel(GetItemSelByID(1));
 }
 
 void MailPagesLayer::TouchViewMail(const MailId& id)

@@ -10,6 +10,7 @@ public:
     MailPagesLayer(Game& game, List which) : PlazaViewBase(game), which(which) {}
 
     void onEnter() override;
+    void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
     void TouchViewMail(const MailId& id);

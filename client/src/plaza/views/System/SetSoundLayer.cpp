@@ -36,6 +36,9 @@ void SetSoundLayer::onEnter()
 std::vector<SetSoundLayer::Row> SetSoundLayer::settings()
 {
     const std::vector<std::string> SoundLibMenuItem = voices();
+    const auto stored = [this](std::string_view key, int otherwise) { // he hears it as it is
+        return static_cast<int>(game.platform.userDefault().getInteger(key, otherwise));
+    };
     const int lastVoice = static_cast<int>(SoundLibMenuItem.size()) - 1;
     return {
         {.name = "背景音乐音量，上滑调整",
@@ -49,11 +52,11 @@ std::vector<SetSoundLayer::Row> SetSoundLayer::settings()
          .text = [SoundLibMenuItem](int voice) { return SoundLibMenuItem.at(static_cast<std::size_t>(voice)); },
          .range = {.least = 0, .most = lastVoice}},
         {.name = "语速设置，上滑调整",
-         .value = [this] { return game.SpeecherEngine.getSpeed(); },
+         .value = [stored] { return stored("tts_speed", 0); },
          .choose = [this](int speed) { game.SpeecherEngine.setSpeed(speed); },
          .text = [](int speed) { return FormatText("%s当前语速试听", speed); }},
         {.name = "语调设置，上滑调整",
-         .value = [this] { return game.SpeecherEngine.getPitch(); },
+         .value = [stored] { return stored("sound_type", 5); },
          .choose = [this](int pitch) { game.SpeecherEngine.setPitch(pitch); },
          .text = [](int pitch) { return FormatText("%s当前音调试听", pitch); }},
         {.name = "音效音量，上滑调整",

@@ -11,6 +11,9 @@ public:
 
     void onEnter() override;
 
+protected:
+    void reachEnd(int cell) override { ViewBase::reachEnd(cell); } // by its cue alone
+
 private:
     void TouchClaimAll();
     void TouchDeleteAll();

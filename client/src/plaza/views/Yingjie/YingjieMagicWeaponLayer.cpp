@@ -91,6 +91,13 @@ void YingjieMagicWeaponLayer::onEnter()
     ShowLayer(Speak::Now);
 }
 
+void YingjieMagicWeaponLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    if (std::exchange(IsChange, false))
+        ReturnToMenu(); // and on, out of the screen
+    YingjieViewBase::OnSlidedDown(focusX, focusY, fingers);
+}
+
 void YingjieMagicWeaponLayer::ShowLayer(Speak IsSpeak)
 {
     ShowMenu({.Num_H = 7, .Is_Speek = IsSpeak, .isToldAgain = true},
@@ -157,8 +164,12 @@ void YingjieMagicWeaponLayer::TouchShowAttribute(std::int32_t place)
 void YingjieMagicWeaponLayer::TouchChange(std::int32_t place)
 {
     const auto exchange = [this, place](std::int32_t other) {
-        Improve(change, place, other, [this] { ShowLayer(Speak::Append); });
+        Improve(change, place, other, [this] {
+            IsChange = false;
+            ShowLayer(Speak::Append);
+        });
     };
+    IsChange = true;
     const bool hasNext = place + 1 < std::ssize(Yingjie().FaBaoList);
     ShowSubMenu({.Num_H = 7, .IsSetItem = hasNext ? place + 1 : 1},
                 [this, place, exchange] { return Weapons(exchange, place); });

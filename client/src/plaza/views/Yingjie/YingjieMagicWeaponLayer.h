@@ -8,6 +8,7 @@ public:
     using YingjieViewBase::YingjieViewBase;
 
     void onEnter() override;
+    void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
     void ShowLayer(Speak IsSpeak);
@@ -15,4 +16,6 @@ private:
     void ShowOperations(std::int32_t place);
     void TouchShowAttribute(std::int32_t place);
     void TouchChange(std::int32_t place);
+
+    bool IsChange = false; // he looks for the weapon with which another one changes places
 };
