@@ -13,7 +13,7 @@ namespace {
 constexpr std::int32_t firstId = 910001;
 constexpr std::size_t count = 300;
 constexpr std::int32_t highest = 100;
-constexpr std::int32_t lowest = 10;
+constexpr std::int32_t lowest = 1; // no stronger than who has just come to the ladder
 
 std::string nickname(std::size_t number)
 {
