@@ -138,9 +138,10 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     info.lbsp = 500;
     own.heroes = {hero(1015, 30, 3, 7, 4), hero(1023, 30, 3, 6, 4), hero(1028, 28, 2, 6, 3), hero(1005, 27, 2, 5, 3),
                   hero(1006, 25, 2, 4, 2), hero(1010, 22, 1, 4, 2), hero(1021, 18, 1, 3, 1), hero(1027, 12, 1, 2, 1)};
-    own.bag = {{51, 120}, {52, 100}, {53, 300},   {118, 1},   {131, 2},   {2011, 40}, {2012, 10}, {2021, 6},
-               {2031, 1}, {2061, 2}, {3001, 260}, {3002, 80}, {3011, 90}, {3012, 30}, {3021, 45}, {3031, 2},
-               {3032, 1}, {3098, 3}, {3101, 12},  {3995, 1},  {3996, 1},  {4015, 12}, {4023, 7},  {4028, 20}};
+    own.bag = {{51, 120},  {52, 100}, {53, 300},  {118, 1},    {131, 2},   {2011, 40}, {2012, 10},
+               {2021, 6},  {2031, 1}, {2061, 2},  {3001, 260}, {3002, 80}, {3011, 90}, {3012, 30},
+               {3021, 45}, {3031, 2}, {3032, 1},  {3098, 3},   {3101, 12}, {3131, 3},  {3135, 2},
+               {3995, 1},  {3996, 1}, {4015, 12}, {4023, 7},   {4028, 20}};
     giveRunes(own);
     own.taskSteps = {{101, 25}, {102, 14}, {103, 0}, {107, 1}, {110, 2}, {115, 4}, {116, 2}, {118, 1}};
     own.applicants = {900002};
@@ -148,9 +149,10 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     openCampaign(own, 1, 27, yesterday);
     openCampaign(own, 2, 15, yesterday);
     using namespace ENUM::ARRAYTYPE;
-    for (const std::int32_t type : {JUQING, QIYUN, CHALLENGEATK, CHALLENGEDEF, DONGTIAN_ATK, DONGTIAN_DEF, MonsterAtk})
+    for (const std::int32_t type :
+         {JUQING, QIYUN, CHALLENGEATK, CHALLENGEDEF, DONGTIAN_ATK, DONGTIAN_DEF, BossAtk, MonsterAtk})
         own.lineUps[type] = {type, {1005, 1023, 1015, 1006, 0, 1028}};
-    own.lineUps[MonsterAtk].hero_ids[3] = 1001;
+    own.lineUps[BossAtk].hero_ids[3] = own.lineUps[MonsterAtk].hero_ids[3] = 1001;
     own.ladder.rank = 270;
     own.chat = {{.channel_type = 3, .sender = 900003, .content = "有空来坐坐。", .timestamp = yesterday, .offset = 1}};
     fillMailbox(own, tables, static_cast<std::int32_t>(time.now));

@@ -111,6 +111,8 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerRankings(requests);
     answerExpedition(requests);
     answerBeasts(requests);
+    answerSects(requests);
+    answerTrials(requests);
     answerTower(requests);
     answerArenas(requests);
     answerDestiny(requests);

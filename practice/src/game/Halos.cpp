@@ -1,6 +1,7 @@
 #include "client/src/network/messages/Heroes.h"
 #include "client/src/plaza/datas/HaloRules.h"
 #include "practice/src/game/Requests.h"
+#include "practice/src/game/Sects.h"
 #include "practice/src/game/fight/Muster.h"
 
 #include <fmt/ranges.h>
@@ -71,7 +72,11 @@ void setLeader(Player& player, const c2s_set_leader& request)
 double powerOf(const Player& player, const s2c_role_hero& hero)
 {
     const auto [halos, leaders] = addOf(player);
-    return std::floor(fight::muster(player.tables, hero, player.own.runes, halos + leaders).power);
+    const Sect* sect = membershipOf(player.world, player.role.role_id).sect;
+    HeroAttributes::OutsideAdd outside{.halo = halos + leaders};
+    if (sect)
+        outside.XianMen = HeroAttributes::getXianMenAdd(sect->entry);
+    return std::floor(fight::muster(player.tables, hero, player.own.runes, outside).power);
 }
 
 void answerHalos(Requests& requests)

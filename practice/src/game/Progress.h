@@ -89,12 +89,13 @@ struct Progress {
     std::vector<Duel> ladderDuels;
     Expedition expedition;
     std::map<std::int32_t, s2c_battle_monster_info> hunts; // today's, by beast; the score is his greatest damage
+    std::int32_t leftSect = 0;                             // when he did, or was sent away
     s2c_homeland_my_info homeland;
     s2c_exquisite_my_info tower;
     Arenas arenas;
     FIELDS(firstDay, day, seen, info, bag, heroes, runes, halos, leaders, mails, chat, applicants, lineUps, stages,
            config, gifts, checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, visited,
-           cave, caveDuels, ladder, ladderDuels, expedition, hunts, homeland, tower, arenas)
+           cave, caveDuels, ladder, ladderDuels, expedition, hunts, leftSect, homeland, tower, arenas)
 };
 
 } // namespace practice

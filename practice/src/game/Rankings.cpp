@@ -2,8 +2,10 @@
 
 #include "client/src/network/messages/Rankings.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/models/yl/Calendar.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
+#include "practice/src/game/Sects.h"
 #include "practice/src/game/fight/Muster.h"
 
 #include <algorithm>
@@ -100,12 +102,25 @@ void sendHeroes(Player& player)
     player.send(heroes);
 }
 
+constexpr bool isOfSects(std::int32_t type)
+{
+    return SHENGSHOU1 <= type && type <= SHENGSHOU4;
+}
+
+std::int32_t ownId(const Player& player, std::int32_t type)
+{
+    if (!isOfSects(type))
+        return player.role.role_id;
+    const Sect* sect = membershipOf(player.world, player.role.role_id).sect;
+    return sect ? sect->entry.club_id : 0;
+}
+
 void sendRanking(Player& player, const c2s_get_rank& request)
 {
     if (request.type == TOPYINGJIE)
         return sendHeroes(player);
     const std::vector<Standing> all = standings(player, request.type);
-    const auto own = std::ranges::find(all, player.role.role_id, &Standing::role_id);
+    const auto own = std::ranges::find(all, ownId(player, request.type), &Standing::role_id);
     const bool isRanked = own != all.end();
     std::vector<s2c_rank_info> rows{
         {.role_id = request.type, .value = static_cast<double>(request.page)},
@@ -133,6 +148,8 @@ double teamPower(const Player& player)
 
 std::vector<Standing> standings(const Player& player, std::int32_t type)
 {
+    if (isOfSects(type))
+        return saintStandings(player.world, type - SHENGSHOU1 + 1, yl::getCurDayID(player.time()));
     std::vector<Standing> all;
     const auto measure = std::ranges::find(measures, type, &Measure::type);
     if (measure == std::end(measures))

@@ -82,6 +82,8 @@ void answerCaves(Requests& requests);
 void answerRankings(Requests& requests);
 void answerExpedition(Requests& requests);
 void answerBeasts(Requests& requests);
+void answerSects(Requests& requests);
+void answerTrials(Requests& requests);
 void answerTower(Requests& requests);
 void answerArenas(Requests& requests);
 void answerDestiny(Requests& requests);

@@ -1,9 +1,7 @@
 #include "practice/src/game/Session.h"
 
 #include "base/src/records/Json.h"
-#include "client/src/network/messages/Sect.h"
 #include "client/src/network/messages/Teams.h"
-#include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "practice/src/game/Requests.h"
 
@@ -110,9 +108,6 @@ void answerSession(Requests& requests)
     requests.on<c2s_get_friend_apply_list>([](Player& player, const auto&) { sendApplicants(player); });
     requests.on<c2s_arena_t_my_info>(
         [](Player& player, const auto&) { player.send(s2c_arena_t_my_info{.team_id = -1}); });
-    requests.on<c2s_club_info>([](Player& player, const auto&) {
-        player.send(s2c_error{ENUM::MESSAGECODE::NullJoinXianMen, "您还没有加入仙门"});
-    });
     requests.ignore<c2s_team_invite_result>();
     requests.ignore<c2s_arena_t_invite_result>();
 }

@@ -153,7 +153,7 @@ void Action::apply(const prop_data::SkillEffect& effect, std::int32_t level, Com
         break;
     }
     case Status:
-        if (!chance.is(value(1, 100)))
+        if (!chance.is(value(1, 100)) || (target.isSacred && target.side != actor.side))
             break;
         put(target, {.state = effect.type, .turns = turns(0)});
         markOf(target).words.emplace_back(ruleOf(effect.type).name);
@@ -197,8 +197,12 @@ void Action::strike(Combatant& target, bool isSpell, double percent, double drai
 void Action::hurt(Combatant& target, double life)
 {
     constexpr double rageOfTheStruck = 10;
-    markOf(target).lost += std::min(life, target.life);
+    markOf(target).lost += target.isSacred ? life : std::min(life, target.life);
     target.life -= life;
+    while (target.isSacred && !target.isAlive()) {
+        target.life += target.attributes.hp;
+        target.refilled += target.attributes.hp;
+    }
     target.rage += rageOfTheStruck;
     if (target.isAlive())
         return;

@@ -20,7 +20,7 @@ double lifeLost(const std::vector<Combatant>& fighters, Side side)
     double sum = 0;
     for (const Combatant& each : fighters)
         if (each.side == side)
-            sum += each.attributes.hp - each.life;
+            sum += each.attributes.hp + each.refilled - each.life;
     return sum;
 }
 

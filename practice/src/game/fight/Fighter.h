@@ -29,6 +29,7 @@ struct Fighter {
     std::optional<Learned> passive;
     std::int32_t fabao_cur = 0;
     std::optional<Learned> weapon;
+    bool isSacred = false; // nothing holds him back, and his life is refilled whenever it has gone
 };
 
 // By position: front left, middle and right, then the back row.

@@ -20,7 +20,7 @@ const auto& need(const auto* row, std::string_view table, std::int32_t id)
 }
 
 HeroRecord strengthen(const Tables& tables, const prop_data::HeroRow& config, const s2c_role_hero& row,
-                      std::span<const s2c_role_rune> runes, double halos)
+                      std::span<const s2c_role_rune> runes, HeroAttributes::OutsideAdd outside)
 {
     HeroRecord hero{.StarGrade = row.star,
                     .quality = row.grade,
@@ -42,7 +42,7 @@ HeroRecord strengthen(const Tables& tables, const prop_data::HeroRow& config, co
     }
     HeroAttributes::SetBase(hero, config, HeroAttributes::getLevelAdd(row.level), equipment);
 
-    HeroAttributes::OutsideAdd outside{.halo = halos, .meridians = HeroAttributes::getMeridiansAdd(row.meridians)};
+    outside.meridians = HeroAttributes::getMeridiansAdd(row.meridians);
     for (const s2c_role_rune& rune : runes)
         if (rune.hero_id == row.hero_id)
             FangShiData::addFuWen(
@@ -105,13 +105,14 @@ EnemyWave waveOfRival(const Tables& tables, std::int32_t who, std::int32_t level
 
 } // namespace
 
-Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const s2c_role_rune> runes, double halos)
+Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const s2c_role_rune> runes,
+               const HeroAttributes::OutsideAdd& outside)
 {
     const prop_data::HeroRow& config = need(tables.prop_hero.find(hero.hero_id), "prop_hero", hero.hero_id);
     const auto learned = [&tables](std::int32_t id, std::int32_t level) {
         return Learned{&need(tables.prop_skill.find(id), "prop_skill", id), level};
     };
-    const HeroRecord strong = strengthen(tables, config, hero, runes, halos);
+    const HeroRecord strong = strengthen(tables, config, hero, runes, outside);
     s2c_role_hero onFoot = hero;
     onFoot.horse_blood = 0;
     const auto worn = static_cast<std::size_t>(hero.fabao_cur);
@@ -121,7 +122,7 @@ Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const 
         .jingjie = hero.jingjie,
         .power = strong.Power,
         .attributes = {strong.hp, strong.PAttack, strong.MAttack, strong.PDefense, strong.MDefense, strong.speed},
-        .speedOnFoot = strengthen(tables, config, onFoot, runes, halos).speed,
+        .speedOnFoot = strengthen(tables, config, onFoot, runes, outside).speed,
         .attack = learned(config.type + 1, 0),
         .skills = {learned(config.skill.s1, hero.skill_lv[0]), learned(config.skill.s2, hero.skill_lv[1])},
         .passive = learned(config.skill.sP, 0),

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/src/network/messages/Possessions.h"
+#include "client/src/plaza/datas/HeroAttributes.h"
 #include "practice/src/game/Tables.h"
 #include "practice/src/game/fight/Fighter.h"
 
@@ -10,7 +11,7 @@ namespace practice::fight {
 
 // A hero as strong as his row makes him, with what he knows and wields. Rows that don't fit the tables throw.
 Fighter muster(const Tables& tables, const s2c_role_hero& hero, std::span<const s2c_role_rune> runes = {},
-               double halos = 0);
+               const HeroAttributes::OutsideAdd& outside = {});
 LineUp muster(const Tables& tables, const EnemyWave& wave);
 // Those of a player's heroes who stand in a line-up of his.
 LineUp muster(const Tables& tables, const std::array<std::int32_t, 6>& hero_ids, std::span<const s2c_role_hero> heroes,
