@@ -55,6 +55,15 @@ TEST_F(SectsTest, ALeaderLetsPeopleInAndHandsOver)
     EXPECT_THAT(tell(c2s_club_dissolve{}), HasSubstr("没有权限"));
 }
 
+TEST_F(SectsTest, MembersAnswerOneAnother)
+{
+    EXPECT_THAT(tell(c2s_im_send_message{.channel_type = 2, .channel = 1, .content = "有人吗"}), HasSubstr("有人吗"));
+    clock.move(std::chrono::seconds(4));
+    client.heard.clear();
+    evening.server.step();
+    EXPECT_THAT(client.heard, ElementsAre(HasSubstr(R"("channel_type":2,"channel":1,"sender":900001,)")));
+}
+
 TEST_F(SectsTest, APlayerFoundsASect)
 {
     client.ask(c2s_club_dissolve{});

@@ -1,5 +1,6 @@
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
+#include "practice/src/game/Sects.h"
 #include "practice/src/game/Session.h"
 
 #include <set>
@@ -8,7 +9,7 @@ namespace practice {
 
 namespace {
 
-constexpr std::int32_t toAll = 1, toOne = 3; // channel_type
+constexpr std::int32_t toAll = 1, toSect = 2, toOne = 3; // channel_type
 
 using Chat = std::vector<s2c_im_message_body>;
 
@@ -44,22 +45,31 @@ void talk(World& world)
                         .content = words[(world.step / seldom + neighbour.role_id) % std::size(words)]});
 }
 
-// Who is here answers a player after a moment: in private the one whom he has addressed.
+bool hears(World& world, const s2c_im_message_body& message, std::int32_t role_id)
+{
+    if (message.channel_type == toSect) {
+        const Sect* sect = membershipOf(world, role_id).sect;
+        return sect && sect->entry.club_id == message.channel;
+    }
+    return message.channel_type == toAll || (message.channel_type == toOne && message.channel == role_id);
+}
+
+// Who is here answers a player after a moment: in private the one whom he has addressed, in his sect one of its
+// members.
 void answerPlayer(World& world, const s2c_im_message_body& heard)
 {
     constexpr const char* words[] = {"在呢，什么事？", "好啊，算我一个。", "等我打完这一场。"};
     const auto number = static_cast<std::size_t>(heard.offset / 2); // each answer has one of its own
-    const bool isPublic = heard.channel_type == toAll;
     std::vector<const Person*> people;
     for (const Person& neighbour : neighbours())
-        if (neighbour.isHere && (isPublic || (heard.channel_type == toOne && heard.channel == neighbour.role_id)))
+        if (neighbour.isHere && hears(world, heard, neighbour.role_id))
             people.push_back(&neighbour);
     if (people.empty())
         return;
     const Person* person = people[number % people.size()];
     const bool speaks = person->gender == 2; // the others type
     say(world, {.channel_type = heard.channel_type,
-                .channel = isPublic ? 0 : heard.sender,
+                .channel = heard.channel_type == toOne ? heard.sender : heard.channel,
                 .sender = person->role_id,
                 .content = speaks ? spokenAnswer : words[number % std::size(words)],
                 .type = speaks});
@@ -97,6 +107,9 @@ void say(World& world, s2c_im_message_body message)
     std::set listeners{message.sender};
     if (message.channel_type == toOne)
         listeners.insert(message.channel);
+    if (const Sect* sect = message.channel_type == toSect ? membershipOf(world, message.sender).sect : nullptr)
+        for (const SectMember& member : sect->members)
+            listeners.insert(member.role_id);
     for (const std::int32_t role_id : listeners)
         if (std::optional<Player> player = world.player(role_id)) {
             keep(player->own.chat, message);
