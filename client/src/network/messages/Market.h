@@ -122,6 +122,8 @@ struct s2c_auction_role_log {
 };
 
 struct c2s_auction_unsubscribe {
+    enum Type : std::int32_t { Lots = 1, Draws, Listings };
+
     std::optional<std::int32_t> type;
     FIELDS(type)
 };

@@ -1,5 +1,7 @@
 #include "client/src/plaza/datas/FangShiData.h"
 
+#include "client/src/plaza/models/ENUM.h"
+
 #include <algorithm>
 
 namespace FangShiData {
@@ -36,6 +38,16 @@ bool isHoly(std::int32_t level_holy, std::int32_t grade)
 }
 
 } // namespace
+
+std::string KindName(std::int32_t type)
+{
+    return std::string(type == giftPack ? "符文大礼包" : ENUM::FuWen[type]);
+}
+
+std::string LotName(std::int32_t type)
+{
+    return type == giftPack ? KindName(type) : "一颗" + KindName(type);
+}
 
 const std::array<RuneAttribute, 3>& AttributesOf(std::int32_t type)
 {

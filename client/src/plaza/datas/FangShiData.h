@@ -5,6 +5,7 @@
 #include "client/src/plaza/datas/RuneRecord.h"
 
 #include <algorithm>
+#include <numeric>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -25,6 +26,27 @@ inline constexpr std::int32_t lastGrade = 5;
 constexpr std::int32_t mostLevels(std::int32_t grade)
 {
     return 50 + 10 * grade;
+}
+
+// On the market a gift pack, with one of each kind, is a kind of its own.
+inline constexpr std::int32_t giftPack = 7;
+std::string KindName(std::int32_t type);
+std::string LotName(std::int32_t type); // with its number
+
+// Players sell runes to each other for so many seconds. The first of these are told to those who look.
+inline constexpr std::int64_t listingTime = 604'800;
+inline constexpr std::int64_t displayTime = 600;
+inline constexpr std::int32_t leastPrice = 200;
+// What the next purchase costs besides, after as many in this month.
+constexpr std::int64_t calExtraYuanbao(std::int32_t times)
+{
+    return times < 10 ? 0 : (times - times % 5) * std::int64_t{100};
+}
+
+// All additions of a rune, wherever it lies.
+constexpr std::int32_t LevelOf(const auto& rune)
+{
+    return std::accumulate(rune.level.begin(), rune.level.end(), 0);
 }
 
 // What keeps a rune from falling; ten of them come out of one rune.

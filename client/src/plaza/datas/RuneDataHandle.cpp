@@ -11,7 +11,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <numeric>
 #include <set>
 
 RuneDataHandle::RuneDataHandle(Store& store) : StoreSubject(store)
@@ -81,7 +80,7 @@ void RuneDataHandle::Update(std::span<const s2c_role_rune> rows)
             .type = row.type,
             .grade = row.grade,
             .level = row.level,
-            .TrueLever = std::accumulate(row.level.begin(), row.level.end(), 0),
+            .TrueLever = FangShiData::LevelOf(row),
             .hero_id = row.hero_id,
             .level_holy = row.level_holy,
             .on_sale = row.on_sale,

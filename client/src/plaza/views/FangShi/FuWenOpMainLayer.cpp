@@ -8,35 +8,11 @@
 #include "client/src/plaza/datas/RuneDataHandle.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/views/FangShi/RuneLines.h"
 
 #include <algorithm>
-#include <cmath>
 
 using namespace FangShiData;
-
-namespace {
-
-// What one line adds, and what that makes of the hero, if there is one.
-std::string lineText(const RuneRecord& rune, std::int32_t line, const HeroRecord* hero)
-{
-    enum Way { Fixed, Multiple, Percent };
-    const std::int32_t group = (line - 1) / 3, way = (line - 1) % 3;
-    const auto& [name, column, base, ratio] = AttributesOf(rune.type).at(static_cast<std::size_t>(group));
-    const std::int32_t times = rune.level.at(static_cast<std::size_t>(line - 1));
-    const double holy = (100 + HolyAdd(rune.level_holy, rune.grade).value_or(0)) / 100;
-    const double sum = times * GetRatio(group + 1, rune.type, way + 1) * holy;
-    if (way == Fixed)
-        return FormatText("%s增加，附加%d次，%s增加%s", name, times, name, sum);
-    if (way == Multiple) {
-        const std::string text = FormatText("%s加成，附加%d次，总加成%s", name, times, sum);
-        return hero ? text + FormatText("，%s增加%s", name, std::floor(hero->*base * sum)) : text;
-    }
-    const std::string text = FormatText("增加%s百分比，附加%d次，总加成%s", name, times, sum);
-    return hero ? text + FormatText(" ，%s增加%s", name, std::floor(hero->*base * hero->secondMuti.*column * sum / 100))
-                : text;
-}
-
-} // namespace
 
 const RuneRecord& FuWenOpMainLayer::Rune() const
 {
@@ -66,9 +42,11 @@ Menu FuWenOpMainLayer::Entries()
         When(!hero && !rune.locked && !isHoly, {"萃取", [this] { TouchExtract(); }}),
         When(!hero, {"物法加成等级转换", [this] { TouchTransform(Rune()); }}),
     };
-    for (const std::int32_t line : {3, 2, 1, 6, 5, 4, 9, 8, 7}) {
-        const bool isAdded = rune.level.at(static_cast<std::size_t>(line - 1)) > 0;
-        menu.push_back(When(isAdded, {lineText(rune, line, hero)}));
+    const double holy = (100 + HolyAdd(rune.level_holy, rune.grade).value_or(0)) / 100;
+    for (const std::int32_t line : spokenLines) {
+        const std::int32_t times = rune.level.at(static_cast<std::size_t>(line - 1));
+        const bool isAdded = times > 0;
+        menu.push_back(When(isAdded, {LineText({rune.type, line, times, holy}, hero)}));
         menu.push_back(When(isAdded, {"上华使用虚空道纹清除本条加成", [this, line] { TouchClean(line); }, line}));
     }
     return menu;

@@ -37,9 +37,14 @@ void FuWenViewBase::PlaySound(std::string_view name)
     game.SoundEngine.playEffect(std::string(yl::YingjieOperatEffectPath).append(name));
 }
 
+std::string HolyMark(const RuneRecord& rune)
+{
+    return std::string(rune.level_holy >= 0 ? yl::getShengWenMiaoShu(rune.grade) : "");
+}
+
 std::string RuneName(const RuneRecord& rune)
 {
-    return rune.level_holy >= 0 ? std::string(yl::getShengWenMiaoShu(rune.grade)) + rune.Name : rune.Name;
+    return HolyMark(rune) + rune.Name;
 }
 
 std::int64_t NumOfEssence(const Game& game, std::int32_t type)

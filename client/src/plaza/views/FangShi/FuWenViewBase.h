@@ -25,7 +25,8 @@ private:
     std::optional<std::int64_t> rune_transform_time;
 };
 
-// With its mark of grade, once it is holy.
+// The mark of its grade, once it is holy, and the name with it.
+std::string HolyMark(const RuneRecord& rune);
 std::string RuneName(const RuneRecord& rune);
 
 // What the player owns of the essence that keeps runes of this type from falling, and what it is called.

@@ -1,9 +1,12 @@
 #include "client/src/plaza/views/Functions/FunctionsEventLayer.h"
 
+#include "client/src/network/messages/Activity.h"
 #include "client/src/network/messages/Player.h"
+#include "client/src/plaza/datas/FangShiData.h"
 #include "client/src/plaza/datas/LingLongData.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/views/Buff/BuffLayer.h"
+#include "client/src/plaza/views/FangShi/FangShiMainLayer.h"
 #include "client/src/plaza/views/Linglong/LingLongLayer.h"
 
 void FunctionsEventLayer::onEnter()
@@ -11,10 +14,16 @@ void FunctionsEventLayer::onEnter()
     PlazaViewBase::onEnter();
     ShowMenu({.Num_H = 7}, [this] {
         return Menu{
+            When(game.GlobalUserItem.Lever >= FangShiData::firstLevel, {"坊市", [this] { TouchFangShiEvent(); }}),
             When(game.GlobalUserItem.Lever >= LingLongData::firstLevel, {"玲珑塔", [this] { EnterLingLong(*this); }}),
             {"战阵光环", [this] { TouchBuffEvent(); }},
         };
     });
+}
+
+void FunctionsEventLayer::TouchFangShiEvent()
+{
+    Request<s2c_task_state>(c2s_get_task_state{}, "正在获取信息，请稍后...", [this] { Open<FangShiMainLayer>(); });
 }
 
 void FunctionsEventLayer::TouchBuffEvent()

@@ -10,5 +10,6 @@ public:
     void onEnter() override;
 
 private:
+    void TouchFangShiEvent();
     void TouchBuffEvent();
 };
