@@ -8,8 +8,8 @@ namespace platform {
 // before them names a number or an account.
 inline bool isPhoneNumber(std::string_view digits, std::string_view before)
 {
-    const bool isName =
-        before.empty() || before.ends_with("号") || before.ends_with("号：") || before.ends_with("号，");
+    const bool isName = before.empty() || before.ends_with("号") || before.ends_with("号：") ||
+                        before.ends_with("号，") || before.ends_with("号为");
     return isName && digits.size() == 11 && digits[0] == '1' && digits[1] >= '3';
 }
 

@@ -26,6 +26,7 @@
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
 #include "client/src/plaza/views/Communication/CommunicationEventLayer.h"
 #include "client/src/plaza/views/Functions/FunctionsEventLayer.h"
+#include "client/src/plaza/views/Manager/ManagerLayer.h"
 #include "client/src/plaza/views/Person/PersonLayer.h"
 #include "client/src/plaza/views/Rank/RankLayer.h"
 #include "client/src/plaza/views/Shop/ShopLayer.h"
@@ -103,6 +104,7 @@ const ClientScene::Entry ClientScene::entries[] = {
     {"商城", fromGuideExcept28<17>, open<ShopLayer>, REQ_TYPE::ACTIVE},
     {"系统", fromGuide<1>,
      [](ClientScene& hub) -> ViewBase* { return &hub.Open<SystemLayer>([&hub] { hub.ExitClient(); }); }},
+    {"管理", [](const Game& game) { return HasRight(game, AccountRight::ManageGame); }, open<ManagerLayer>},
 };
 
 void ClientScene::onEnter()

@@ -11,6 +11,7 @@
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/Nicknames.h"
 #include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/views/Manager/BanIMLayer.h"
 #include "client/src/social/TabooLayer.h"
 #include "client/src/social/WronglyWord.h"
 #include "platform/Platform.h"
@@ -108,7 +109,7 @@ Menu SocialLayer::entries()
 {
     if (msgs().empty())
         return {{"没有消息"}};
-    const bool canBan = social().curSocialSelItemID == ChatTab::World && HasRight(game, AccountRight::BanFromChat);
+    const bool canBan = HasRight(game, AccountRight::BanFromChat);
     const double height = game.appdf.HEIGHT / rows;
     const double width = game.appdf.WIDTH;
     const auto end = msgs().end() - static_cast<std::ptrdiff_t>(std::min(pageIndex * PAGE_NUM, msgs().size()));
@@ -118,7 +119,9 @@ Menu SocialLayer::entries()
         const double y = game.appdf.HEIGHT - height * (static_cast<double>(message - first) + 2);
         MenuEntry sender{
             .name = senderText(*message), .key = keyOf(*message), .attr = CellArea{0, y, width / 4, height, 24}};
-        if (canBan)
+        if (canBan && message->s_gameid > 0)
+            sender.callback = [this, id = static_cast<std::int32_t>(message->s_gameid)] { Open<BanIMLayer>(id); };
+        if (canBan && social().curSocialSelItemID == ChatTab::World)
             sender.onDoubleClick = [this, taboo = *message] { Open<TabooLayer>(taboo); };
         MenuEntry content{.name = message->content,
                           .key = keyOf(*message) + 1,
