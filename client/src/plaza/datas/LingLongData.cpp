@@ -57,7 +57,9 @@ std::int64_t LingLongData::TimeLeft(std::int32_t index) const
 {
     constexpr std::int64_t step = hoursOfStep * 3600;
     const auto position = static_cast<std::size_t>(index - 1);
-    return start.at(position) + step * time.at(position) - game.DataCoreHandle.time().now;
+    const std::int64_t length = step * time.at(position);
+    // The server's clock may be a moment ahead.
+    return std::min(start.at(position) + length - game.DataCoreHandle.time().now, length);
 }
 
 LingLongData::Space LingLongData::SpaceState(std::int32_t index) const
