@@ -12,6 +12,7 @@
 #include "client/src/plaza/models/Nicknames.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/Manager/BanIMLayer.h"
+#include "client/src/social/SoundTransLayer.h"
 #include "client/src/social/TabooLayer.h"
 #include "client/src/social/WronglyWord.h"
 #include "platform/Platform.h"
@@ -96,7 +97,20 @@ void SocialLayer::UpdateMsg(ChatTab tab)
 {
     social().curSocialSelItemID = tab;
     needSpeakSel = false;
-    showPage(0, {.opensOnNewest = true});
+    const bool isChoosing = tab == ChatTab::Friend && social().FriendRoleID == SocialDataHandle::nobody;
+    showPage(0, {.Is_Speek = isChoosing ? Speak::Silent : Speak::Now, .opensOnNewest = true});
+    if (isChoosing)
+        ShowConversations();
+}
+
+void SocialLayer::ShowConversations()
+{
+    constexpr double moment = 0.2;
+    const auto open = [this] {
+        if (isHearing() && social().curSocialSelItemID == ChatTab::Friend)
+            Open<SoundTransLayer>(*this);
+    };
+    game.appdf.scheduler.once(moment, open, this);
 }
 
 void SocialLayer::showPage(std::size_t index, const BindOptions& options)
@@ -217,7 +231,9 @@ void SocialLayer::OnSlidedDown(double, double, int fingers)
 {
     if (fingers != 2) {
         game.SoundEngine.SoundSlidedDown();
-        if (std::exchange(hasSlidDown, true)) // he would leave, as everywhere else
+        if (social().curSocialSelItemID == ChatTab::Friend)
+            ShowConversations();
+        else if (std::exchange(hasSlidDown, true)) // he would leave, as everywhere else
             showToast(game, "双指下滑返回");
         return;
     }

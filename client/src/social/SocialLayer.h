@@ -32,6 +32,7 @@ private:
     Menu entries();
     std::string senderText(const ChatMessage& message) const;
     void showPage(std::size_t index, const BindOptions& options);
+    void ShowConversations(); // to choose with whom he talks in private
     void turnTab(int step);
     void onNews(ChatTab tab);
     void playVoice(const std::string& id);
