@@ -145,33 +145,6 @@ void takeOrder(Player& player, const c2s_battle_info& order)
     player.send(s2c_data_refresh{.json = records::toJson(player.own.config)});
 }
 
-// Who invites attacks.
-void spar(Player& player, const c2s_query_qiecuo& request)
-{
-    constexpr std::int32_t sparring = 4;
-    const bool asks = request.type == c2s_query_qiecuo::Ask;
-    const Person* neighbour = findPerson(request.target_id);
-    if (!asks && request.type != c2s_query_qiecuo::Accept)
-        return;
-    if (!neighbour || (asks && !neighbour->isHere))
-        return player.send(s2c_query_qiecuo_result{s2c_query_qiecuo_result::offline});
-    if (running(player))
-        return player.send(s2c_query_qiecuo_result{s2c_query_qiecuo_result::expired});
-    fight::LineUp own = lineUp(player, ENUM::ARRAYTYPE::JUQING);
-    if (!fight::isSet(own))
-        return player.refuse("请选择出战英杰");
-    fight::LineUp other = fight::musterRival(player.tables, neighbour->role_id, neighbour->level);
-    if (!asks)
-        std::swap(own, other);
-    const fight::Side side = asks ? fight::Side::Attacker : fight::Side::Defender;
-    launch(player, {.type = sparring,
-                    .sides = {.attackers = std::move(own), .defenders = {std::move(other)}, .own = side},
-                    .opponent = neighbour->nickname,
-                    .end = [side](Player& sparrer, const fight::Outcome& outcome) {
-                        sparrer.send(s2c_battle_end{.star = outcome.stars(side), .flush_time = sparrer.now()});
-                    }});
-}
-
 } // namespace
 
 void launch(Player& player, Battle battle)
@@ -211,7 +184,6 @@ void answerBattles(Requests& requests)
     requests.on(goOn);
     requests.on(endStory);
     requests.on(takeOrder);
-    requests.on(spar);
 }
 
 } // namespace practice

@@ -144,7 +144,9 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
                {3995, 1},  {3996, 1}, {4015, 12}, {4023, 7},   {4028, 20}};
     giveRunes(own);
     own.taskSteps = {{101, 25}, {102, 14}, {103, 0}, {107, 1}, {110, 2}, {115, 4}, {116, 2}, {118, 1}};
-    own.applicants = {900002};
+    own.friendship = {.friends = {900001, 900003, 910120, 910145},
+                      .applicants = {900002},
+                      .starSouls = {.wanna = {{4015, 2}}, .shelves = {{4028, 3}}}};
     const auto yesterday = static_cast<std::int32_t>(time.now) - secondsOfDay;
     openCampaign(own, 1, 27, yesterday);
     openCampaign(own, 2, 15, yesterday);

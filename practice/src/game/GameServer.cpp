@@ -96,6 +96,9 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerProfile(requests);
     answerMails(requests);
     answerChat(requests);
+    answerFriends(requests);
+    answerStarSouls(requests);
+    answerSparring(requests);
     answerHeroes(requests);
     answerLineUps(requests);
     answerBattles(requests);

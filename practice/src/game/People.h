@@ -15,6 +15,9 @@ struct Person {
     std::int32_t level = 0;
     std::int32_t gender = 1; // 1 male, 2 female
     bool isHere = false;
+
+    // Who isn't too far below him finds a friend in him.
+    bool likes(std::int32_t otherLevel) const { return level <= otherLevel + 20; }
 };
 
 std::span<const Person> neighbours(); // the few whom a player comes to know

@@ -45,6 +45,26 @@ struct Duel {
     FIELDS(fight, level, hero_ids, heroes, runes, course)
 };
 
+// The star souls that somebody wants and gives, and those that he has got today.
+struct StarSoulTrade {
+    std::int64_t day = 0;
+    std::map<std::int32_t, std::int32_t> daily;
+    std::map<std::int32_t, std::int32_t> wanna;
+    std::map<std::int32_t, std::int32_t> shelves;
+    FIELDS(day, daily, wanna, shelves)
+};
+
+// Whom a player knows, by role.
+struct Friendship {
+    std::vector<std::int32_t> friends;
+    std::vector<std::int32_t> applicants; // who want to be his friends
+    std::vector<std::int32_t> asked;      // whom he wants to be his friends
+    std::vector<std::int32_t> blocked;
+    StarSoulTrade starSouls;
+    std::map<std::int32_t, StarSoulTrade> neighbours; // theirs, as he finds them
+    FIELDS(friends, applicants, asked, blocked, starSouls, neighbours)
+};
+
 // The expedition to the northern sea.
 struct Expedition {
     std::int32_t difficulty = -1; // below 0 until he has chosen it
@@ -68,8 +88,8 @@ struct Progress {
     std::vector<std::int32_t> halos; // the active ones
     std::array<std::int32_t, 4> leaders{};
     std::vector<Mail> mails;
-    std::vector<s2c_im_message_body> chat;           // what he has heard and said, but for the words to all
-    std::vector<std::int32_t> applicants;            // neighbours who want to be his friends
+    std::vector<s2c_im_message_body> chat; // what he has heard and said, but for the words to all
+    Friendship friendship;
     std::map<std::int32_t, s2c_battle_team> lineUps; // by type
     std::map<std::int32_t, s2c_battle_stage> stages; // by id: those that he has won, and the next one of each campaign
     s2c_role_config config;
@@ -93,7 +113,7 @@ struct Progress {
     s2c_homeland_my_info homeland;
     s2c_exquisite_my_info tower;
     Arenas arenas;
-    FIELDS(firstDay, day, seen, info, bag, heroes, runes, halos, leaders, mails, chat, applicants, lineUps, stages,
+    FIELDS(firstDay, day, seen, info, bag, heroes, runes, halos, leaders, mails, chat, friendship, lineUps, stages,
            config, gifts, checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, visited,
            cave, caveDuels, ladder, ladderDuels, expedition, hunts, leftSect, homeland, tower, arenas)
 };

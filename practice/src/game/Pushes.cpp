@@ -23,8 +23,9 @@ void sendPush(Player& player, std::size_t number)
         player.gain(ENUM::OPEARTTYPE::LINGSHI, 1000);
         return player.tellChanges();
     case 2:
-        if (std::ranges::find(player.own.applicants, neighbour.role_id) == player.own.applicants.end())
-            player.own.applicants.push_back(neighbour.role_id);
+        if (std::ranges::find(player.own.friendship.applicants, neighbour.role_id) ==
+            player.own.friendship.applicants.end())
+            player.own.friendship.applicants.push_back(neighbour.role_id);
         return sendApplicants(player);
     case 3:
         return player.send(s2c_qiecuo_invite{.role_id = neighbour.role_id, .nickname = neighbour.nickname});

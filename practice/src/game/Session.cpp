@@ -59,17 +59,6 @@ void countTime(Player& player, const Requests& requests)
     own.seen = player.now();
 }
 
-void sendApplicants(Player& player)
-{
-    std::vector<s2c_friend_apply_list> list;
-    for (const std::int32_t id : player.own.applicants)
-        if (const std::optional<FriendEntry> applicant = player.world.find(id))
-            list.push_back({*applicant});
-    if (list.empty())
-        list.push_back({{.role_id = -1}});
-    player.send(list);
-}
-
 void welcome(Player& player, const Requests& requests)
 {
     Progress& own = player.own;
@@ -105,7 +94,6 @@ void answerSession(Requests& requests)
     requests.on<c2s_check_order>([](Player& player, const auto&) { player.send(s2c_check_order_result{}); });
     requests.on<c2s_xunxian_info>([](Player& player, const auto&) { player.send(player.own.recruiting); });
     requests.on<c2s_homeland_my_info>([](Player& player, const auto&) { player.send(player.own.homeland); });
-    requests.on<c2s_get_friend_apply_list>([](Player& player, const auto&) { sendApplicants(player); });
     requests.on<c2s_arena_t_my_info>(
         [](Player& player, const auto&) { player.send(s2c_arena_t_my_info{.team_id = -1}); });
     requests.ignore<c2s_team_invite_result>();

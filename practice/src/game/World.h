@@ -31,6 +31,7 @@ struct World {
     const platform::Clock& clock; // in UTC+8
     SmsCodes codes;
     std::map<std::int32_t, RunningBattle> battles{}; // by role
+    std::map<std::int32_t, std::int32_t> invited{};  // to spar, by role; they have yet to answer
     std::vector<Presence*> present{};
     std::int64_t step = clock.wall(); // people act step by step: the time of this one, and of the one before
     std::int64_t lastStep = step;

@@ -39,7 +39,7 @@ struct c2s_query_qiecuo {
 
 struct s2c_query_qiecuo_result {
     static constexpr Channel channel = MSG_TYPE_Battle;
-    static constexpr std::int32_t offline = 1, expired = 3;
+    static constexpr std::int32_t offline = 1, expired = 3, notYet = 4, declined = 6;
 
     std::int32_t result = 0;
     FIELDS(result)
