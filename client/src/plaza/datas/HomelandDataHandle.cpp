@@ -96,11 +96,11 @@ const HomelandPlot* HomelandLand::Plot(std::int32_t plot) const
     return prop_data::find(block, plot);
 }
 
-HomelandLand& Homeland::Land(std::int32_t farmType)
+HomelandLand Homeland::*Homeland::landOf(std::int32_t farmType)
 {
     if (farmType == FarmType::Mine)
-        return HomeladnVein;
-    return farmType == FarmType::Pasture ? HomeladnPasture : HomeladnFarm;
+        return &Homeland::HomeladnVein;
+    return farmType == FarmType::Pasture ? &Homeland::HomeladnPasture : &Homeland::HomeladnFarm;
 }
 
 HomelandDataHandle::HomelandDataHandle(Store& store) : StoreSubject(store)

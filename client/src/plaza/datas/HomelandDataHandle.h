@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/src/records/Fields.h"
+#include "client/src/network/messages/Possessions.h"
 #include "client/src/plaza/models/StoreSubject.h"
 
 #include <array>
@@ -57,6 +58,19 @@ struct HomelandPlot {
     bool IsWorkerDue(std::int64_t now) const; // to be seen to again
 };
 
+// What a mine has brought: shares of ore and spirit stones, and what lay beside them.
+struct MineYield {
+    std::int64_t role_id = 0; // as the plot's from now on
+    std::int64_t yuanshi = 0;
+    std::int64_t lingshi = 0;
+    std::int64_t steal_times = 0;
+    std::int64_t success_time = 0;
+    std::vector<ItemAmount> reward;
+    FIELDS(role_id, yuanshi, lingshi, steal_times, success_time, reward)
+
+    std::int64_t OwnShares() const { return steal_times + 4 - success_time; }
+};
+
 // In whose mine the owner of a land works himself.
 struct HomelandSlaveState {
     std::int64_t role_id = -1; // -1: nobody's
@@ -95,8 +109,11 @@ struct Homeland {
     HomelandLand HomeladnPasture;
     HomelandLand HomeladnVein;
 
-    HomelandLand& Land(std::int32_t farmType);
-    const HomelandLand& Land(std::int32_t farmType) const { return const_cast<Homeland&>(*this).Land(farmType); }
+    HomelandLand& Land(std::int32_t farmType) { return this->*landOf(farmType); }
+    const HomelandLand& Land(std::int32_t farmType) const { return this->*landOf(farmType); }
+
+private:
+    static HomelandLand Homeland::*landOf(std::int32_t farmType);
 };
 
 enum class HomelandOf { Player, Friend };

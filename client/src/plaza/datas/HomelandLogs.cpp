@@ -50,18 +50,6 @@ std::string sentenceOf(const Game& game, const SlaveLifeLog& life, const SlaveLi
     }
 }
 
-// How a mine was worked, and who the others in it were.
-struct MineEvent {
-    std::int32_t yuanshi = 0;
-    std::int32_t lingshi = 0;
-    std::int32_t result = 0;
-    std::optional<std::int64_t> role_id_o; // whose worker he was before
-    std::string nickname_o;
-    std::int64_t role_id_t = 0; // the worker
-    std::string nickname_t;
-    FIELDS(yuanshi, lingshi, result, role_id_o, nickname_o, role_id_t, nickname_t)
-};
-
 enum : std::int32_t {
     Weeded,
     Caught,

@@ -95,16 +95,6 @@ FarmResult tellCare(const Game& game, std::int32_t farmType, std::int32_t type,
     return result;
 }
 
-// What is left for whoever collects a mine, and what he finds beside it.
-struct MineYield {
-    std::int64_t yuanshi = 0;
-    std::int64_t lingshi = 0;
-    std::int64_t steal_times = 0;
-    std::int64_t success_time = 0;
-    std::vector<ItemAmount> reward;
-    FIELDS(yuanshi, lingshi, steal_times, success_time, reward)
-};
-
 std::string foundText(const Game& game, const std::vector<ItemAmount>& reward)
 {
     constexpr std::int32_t lastCurrency = 100;
@@ -131,9 +121,8 @@ FarmResult tellCollected(const Game& game, const LandPlace& place, const s2c_hom
             reply.result == isEmpty ? texts.status3_operating2_failure4 : refusalOf(texts, reply.result);
         return {.text = refusal, .sounds = {sound}, .isOver = !refusal.empty()};
     }
-    constexpr std::int64_t shares = 4;
     const MineYield yield = readJsonText<MineYield>(reply.plant).value_or(MineYield());
-    const std::int64_t share = place.IsOther() ? 1 : yield.steal_times + shares - yield.success_time;
+    const std::int64_t share = place.IsOther() ? 1 : yield.OwnShares();
     const std::string& text = !place.IsOther()         ? texts.status3_operating1_success
                               : reply.result == robbed ? texts.status3_operating2_success2
                                                        : texts.status3_operating2_success1;
@@ -181,7 +170,7 @@ FarmResult tellWork(const Game& game, const s2c_homeland_operate_result& reply)
 
 } // namespace
 
-FarmResult TellOperation(Game& game, const LandPlace& place, std::int32_t type,
+FarmResult TellOperation(const Game& game, const LandPlace& place, std::int32_t type,
                          const s2c_homeland_operate_result& reply, const HomelandPlot& plot)
 {
     if (place.farmType != FarmType::Mine)

@@ -21,7 +21,7 @@ inline constexpr std::int32_t Harvest = 6;
 } // namespace FarmOperation
 
 // `plot` is what has become of it.
-FarmResult TellOperation(Game& game, const LandPlace& place, std::int32_t type,
+FarmResult TellOperation(const Game& game, const LandPlace& place, std::int32_t type,
                          const s2c_homeland_operate_result& reply, const HomelandPlot& plot);
 FarmResult TellPlanting(const Game& game, const LandPlace& place, std::int32_t id,
                         const s2c_homeland_farm_plant_result& reply, const HomelandPlot& plot);

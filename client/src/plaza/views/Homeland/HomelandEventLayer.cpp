@@ -141,14 +141,14 @@ void OpenHomeland(PlazaViewBase& screen)
                                          "正在进入家园，请稍后", [&screen] { screen.Open<HomelandEventLayer>(); });
 }
 
-void ReturnHome(const ViewBase& guest)
+void ReturnHome(ViewBase& guest)
 {
-    const Node* above = &guest;
+    Node* above = &guest;
     for (Node* below = guest.parent(); below; above = std::exchange(below, below->parent())) {
         auto* home = dynamic_cast<HomelandEventLayer*>(below);
         if (!home || home->owner != HomelandOf::Player)
             continue;
-        const_cast<Node*>(above)->removeFromParent();
+        above->removeFromParent();
         return home->TellEntry();
     }
 }

@@ -27,4 +27,4 @@ private:
 void OpenHomeland(PlazaViewBase& screen);
 
 // From anywhere in a friend's homeland back to the player's own.
-void ReturnHome(const ViewBase& guest);
+void ReturnHome(ViewBase& guest);

@@ -59,8 +59,8 @@ void XianCaoGeEventLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     ShowMenu({.IsSetKey = firstPlot}, [this] { return Entries(); });
-    game.appdf.startTimer(
-        "FarmUpdata", [this] { FarmUpdata(); }, 1, this);
+    game.appdf.scheduler.repeat(
+        1, [this] { FarmUpdata(); }, this);
 }
 
 Menu XianCaoGeEventLayer::Entries()
