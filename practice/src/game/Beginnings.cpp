@@ -99,12 +99,35 @@ void fillMailbox(Progress& own, const Tables& tables, std::int32_t now)
     addMail(own, caught, {.title = "您的劳作经历", .message = "00" + life});
 }
 
+// Something is ripe, something grows, one worker has left and one wants to be seen to. The player himself works for a
+// neighbour.
+void settleHomeland(Progress& own, const Tables& tables, std::int64_t now)
+{
+    constexpr std::int32_t hour = 3600, sprout = 3201, kid = 3241;
+    Estate& home = own.homeland;
+    home.level = 14;
+    home.fame = 40;
+    for (EstateLand& land : home.lands)
+        land.level = 13;
+    const std::int64_t yesterday = now - secondsOfDay;
+    home.land(FarmType::Farm).plots = {{1, sow(tables, FarmType::Farm, sprout, yesterday)},
+                                       {2, sow(tables, FarmType::Farm, sprout + 1, now)}};
+    home.land(FarmType::Pasture).plots = {{1, sow(tables, FarmType::Pasture, kid, now)}};
+    home.land(FarmType::Mine).plots = {{1, employ(HomelandPlot::workDone, "童工", yesterday)},
+                                       {2, employ(900001, "清风明月", now - 4 * hour)}};
+    home.master = {900003, "听雨楼主", now - 2 * hour};
+    home.life = {{11, 1, now - 2 * hour, ""}, {0, 1, now - hour, ""}};
+    for (const std::int32_t item : {sprout, sprout + 1, kid, 3102, 3103, 3104, 3105, 3106})
+        own.bag[item] = 5;
+    for (std::int32_t item = 3291; item <= 3295; ++item) // what tending takes
+        own.bag[item] = 5;
+    own.bag.insert({{3081, 3}, {3222, 20}, {3290, 30}});
+}
+
 } // namespace
 
 Progress newRole(const Tables& tables, const yl::ServerTime& time)
 {
-    constexpr const char* land =
-        R"({"level":11,"block":{},"upgradeNeed":[3101,3102,3103],"mySlaveState":{"role_id":-1,"nickname_o":"","start_time":0,"adjusted":0}})";
     Progress own{.firstDay = yl::getCurDayID(time)};
     own.info = {.level = 1, .charge_text = "{}"};
     own.info.vitality_time = static_cast<std::int32_t>(time.now);
@@ -113,7 +136,6 @@ Progress newRole(const Tables& tables, const yl::ServerTime& time)
     own.info.xianshi = 100;
     own.cave.dt_id = -1;
     own.checkIn = {.month_id = yl::getMonthID(time), .day_id = yl::getCurDay(time)};
-    own.homeland = {.level = 11, .farm = land, .pasture = land, .vein = land};
     own.tower = {.space = 1, .floor = 1, .heros = "[0,0,0,0,0]", .start = "[0,0,0,0,0]", .time = "[0,0,0,0,0]"};
     return own;
 }
@@ -160,6 +182,7 @@ Progress seasonedRole(const Tables& tables, const yl::ServerTime& time)
     fillMailbox(own, tables, static_cast<std::int32_t>(time.now));
 
     prepareTraining(own);
+    settleHomeland(own, tables, time.now);
 
     // He has come on most days of this month, but not yesterday.
     for (std::int32_t day = 1; day < own.checkIn.day_id; ++day)

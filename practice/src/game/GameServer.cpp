@@ -119,6 +119,7 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerTower(requests);
     answerArenas(requests);
     answerDestiny(requests);
+    answerHomelands(requests);
     answerGuides(requests);
 }
 

@@ -4,7 +4,6 @@
 #include "client/src/network/messages/Battle.h"
 #include "client/src/network/messages/Caves.h"
 #include "client/src/network/messages/Chat.h"
-#include "client/src/network/messages/Homeland.h"
 #include "client/src/network/messages/Mail.h"
 #include "client/src/network/messages/Monsters.h"
 #include "client/src/network/messages/Player.h"
@@ -14,6 +13,7 @@
 #include "client/src/network/messages/Shop.h"
 #include "client/src/network/messages/Tower.h"
 #include "practice/src/game/Arenas.h"
+#include "practice/src/game/Estate.h"
 #include "practice/src/game/fight/Course.h"
 
 #include <map>
@@ -110,12 +110,13 @@ struct Progress {
     Expedition expedition;
     std::map<std::int32_t, s2c_battle_monster_info> hunts; // today's, by beast; the score is his greatest damage
     std::int32_t leftSect = 0;                             // when he did, or was sent away
-    s2c_homeland_my_info homeland;
+    Estate homeland;
+    std::map<std::int32_t, Estate> hosts; // the homelands of people whom he has visited
     s2c_exquisite_my_info tower;
     Arenas arenas;
     FIELDS(firstDay, day, seen, info, bag, heroes, runes, halos, leaders, mails, chat, friendship, lineUps, stages,
            config, gifts, checkIn, daily, taskSteps, taskCounts, purchases, orders, monthCards, recruiting, visited,
-           cave, caveDuels, ladder, ladderDuels, expedition, hunts, leftSect, homeland, tower, arenas)
+           cave, caveDuels, ladder, ladderDuels, expedition, hunts, leftSect, homeland, hosts, tower, arenas)
 };
 
 } // namespace practice

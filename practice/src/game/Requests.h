@@ -90,6 +90,7 @@ void answerTrials(Requests& requests);
 void answerTower(Requests& requests);
 void answerArenas(Requests& requests);
 void answerDestiny(Requests& requests);
+void answerHomelands(Requests& requests);
 void answerGuides(Requests& requests);
 
 } // namespace practice
