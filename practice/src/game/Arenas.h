@@ -32,7 +32,9 @@ enum ArenaBattle : std::int32_t { destinyBattle = 7, zhenmingBattle = 9 };
 
 // For the next match, which begins after at most five minutes.
 void signUp(Player& player, ArenaBattle battle);
+
 void fightInDestiny(Player& player);
 
 const Person& rivalOf(const Player& player); // about as strong as he
+
 } // namespace practice

@@ -54,7 +54,7 @@ void DestinyLayer::onEnter()
     PlayMusic("sound/bmg/Destiny.ogg");
     HearOfNoMatch(LunKongWin, LunKong);
     rules = "\n" + game.appdf.readResource("client/res/words/tianming_rules.txt").value_or("");
-    ShowMenu({}, [this] { return Entries(); });
+    ShowMenu({.Is_Speek = HasToPrepare() ? Speak::Silent : Speak::Now}, [this] { return Entries(); });
     PrepareHeroes();
 }
 
@@ -94,10 +94,15 @@ std::string DestinyLayer::RecordText() const
                       arena.WinCount, arena.LianWinCount, arena.Points, arena.LoseCount);
 }
 
-void DestinyLayer::PrepareHeroes()
+bool DestinyLayer::HasToPrepare() const
 {
     const DestinyData& arena = game.DataCoreHandle.DestinyData;
-    if (arena.state != DestinyData::NotBought && arena.CurProgress() != DestinyData::ready)
+    return arena.state != DestinyData::NotBought && arena.CurProgress() != DestinyData::ready;
+}
+
+void DestinyLayer::PrepareHeroes()
+{
+    if (HasToPrepare())
         Open<DestinySelectHeroLayer>();
 }
 

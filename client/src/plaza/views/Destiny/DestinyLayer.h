@@ -13,6 +13,7 @@ public:
 private:
     Menu Entries();
     std::string RecordText() const;
+    bool HasToPrepare() const;
     void PrepareHeroes();
     void TouchBuyEntry();
     void TouchSetArray();

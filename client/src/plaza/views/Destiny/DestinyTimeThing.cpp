@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Destiny/DestinyTimeThing.h"
 
 #include "base/src/app/appdf.h"
+#include "client/src/common/BannedWords.h"
 #include "client/src/network/messages/Destiny.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -64,12 +65,15 @@ void DestinyTimeThing::ShowPast(const Period& period)
 void DestinyTimeThing::AskForRanking(std::int32_t type, std::int32_t time_id)
 {
     const auto show = [this](const Received<s2c_arena_rank_info>& reply) {
-        const std::vector<s2c_arena_rank_info> ranking(reply.begin(), reply.end());
-        ShowSubMenu({.Num_H = 10, .whenEmpty = "没有排行"}, [ranking] {
-            Menu players;
-            for (const auto& [nickname, value] : ranking)
-                players.push_back({FormatText("第%d名：%s，累计获得%s天命积分", players.size() + 1, nickname, value)});
-            return players;
+        std::vector<std::string> players;
+        for (const auto& [nickname, value] : reply)
+            players.push_back(FormatText("第%d名：%s，累计获得%s天命积分", players.size() + 1,
+                                         game.BannedWords.checkSensitiveWord(nickname), value));
+        ShowSubMenu({.Num_H = 10, .whenEmpty = "没有排行"}, [players] {
+            Menu menu;
+            for (const std::string& player : players)
+                menu.push_back({player});
+            return menu;
         });
     };
     Request<s2c_arena_rank_info>(c2s_arena_rank_info{.type = type, .time_id = time_id}, "正在加载，请稍后。", show);
