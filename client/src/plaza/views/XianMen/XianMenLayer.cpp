@@ -182,8 +182,12 @@ void XianMenLayer::TouchQuit()
 
 void XianMenLayer::TouchDissolve()
 {
-    AskToConfirm(*this, "是否确认要解散仙门？一旦解散不可恢复", [this] {
-        Request(c2s_club_dissolve{}, "正在更新数据，请稍后...",
-                {{dissolveSuccess, [this] { showToast(game, "解散成功"); }}});
+    const auto dissolved = [this] {
+        showToast(game, "解散成功");
+        // Once the server says that he has no sect, the doors to others are here.
+        Request(c2s_club_info{}, noWait, {{NullJoinXianMen, [this] { TellEntry(Speak::Append); }}});
+    };
+    AskToConfirm(*this, "是否确认要解散仙门？一旦解散不可恢复", [this, dissolved] {
+        Request(c2s_club_dissolve{}, "正在更新数据，请稍后...", {{dissolveSuccess, dissolved}});
     });
 }
