@@ -116,6 +116,8 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerBeasts(requests);
     answerSects(requests);
     answerTrials(requests);
+    answerAuctions(requests);
+    answerConsignment(requests);
     answerTower(requests);
     answerArenas(requests);
     answerDestiny(requests);

@@ -87,6 +87,8 @@ void answerExpedition(Requests& requests);
 void answerBeasts(Requests& requests);
 void answerSects(Requests& requests);
 void answerTrials(Requests& requests);
+void answerAuctions(Requests& requests);
+void answerConsignment(Requests& requests);
 void answerTower(Requests& requests);
 void answerArenas(Requests& requests);
 void answerDestiny(Requests& requests);

@@ -5,7 +5,6 @@
 #include "practice/src/game/Requests.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace practice {
 
@@ -15,11 +14,6 @@ using namespace FangShiData;
 namespace {
 
 using Rune = s2c_role_rune;
-
-std::int32_t levelOf(const Rune& rune)
-{
-    return std::accumulate(rune.level.begin(), rune.level.end(), 0);
-}
 
 bool isFree(const Rune& rune)
 {
@@ -97,7 +91,7 @@ std::int32_t randomLine(const c2s_rune_strengthen& request)
 void dropLevels(Rune& rune, std::int64_t levels)
 {
     for (; levels > 0; --levels) {
-        std::int64_t addition = randomNumber(1, levelOf(rune));
+        std::int64_t addition = randomNumber(1, LevelOf(rune));
         --*std::ranges::find_if(rune.level, [&addition](std::int16_t times) { return (addition -= times) <= 0; });
     }
 }
@@ -105,7 +99,7 @@ void dropLevels(Rune& rune, std::int64_t levels)
 // What a failure costs. The answer tells how many levels the essences have saved.
 s2c_rune_strengthen_result fail(Player& player, Rune& rune, bool isProtected)
 {
-    const std::int32_t level = levelOf(rune);
+    const std::int32_t level = LevelOf(rune);
     const Protection* protection = isProtected ? ProtectionAt(level) : nullptr;
     const std::int64_t loss = protection ? randomNumber(0, protection->worst) : level;
     const std::int64_t price = loss * s2c_rune_strengthen_result::essencesForLevel;
@@ -114,7 +108,7 @@ s2c_rune_strengthen_result fail(Player& player, Rune& rune, bool isProtected)
         return {static_cast<std::int32_t>(-loss), level};
     }
     dropLevels(rune, loss);
-    return {0, levelOf(rune)};
+    return {0, LevelOf(rune)};
 }
 
 void strengthen(Player& player, const c2s_rune_strengthen& request)
@@ -122,7 +116,7 @@ void strengthen(Player& player, const c2s_rune_strengthen& request)
     Rune* rune = runeOf(player, request.rune_id);
     if (!rune)
         return;
-    const std::int32_t level = levelOf(*rune);
+    const std::int32_t level = LevelOf(*rune);
     const bool isProtected = request.type >= c2s_rune_strengthen::Protected;
     const auto stone = std::ranges::find(stones, request.type % c2s_rune_strengthen::Protected, &Stone::type);
     if (stone == stones.end() || level >= std::min(stone->below, mostLevels(rune->grade)))
@@ -151,7 +145,7 @@ void sanctify(Player& player, const c2s_rune_sanctified& request)
     Rune* rune = runeOf(player, request.rune_id);
     if (!rune)
         return;
-    if (rune->level_holy >= 0 || levelOf(*rune) < holyLevel || std::ranges::max(rune->level) < holyLine)
+    if (rune->level_holy >= 0 || LevelOf(*rune) < holyLevel || std::ranges::max(rune->level) < holyLine)
         return refuse(player);
     rune->level_holy = 0;
     agree(player, *rune, OpenShengWenSucces);
@@ -215,7 +209,7 @@ void combine(Player& player, const c2s_rune_combine& request)
         return;
     const auto isReady = [rune](const Rune& each) {
         return each.type == rune->type && each.grade == rune->grade && each.level_holy >= combineLevel &&
-               levelOf(each) == mostLevels(each.grade);
+               LevelOf(each) == mostLevels(each.grade);
     };
     if (rune == used || !isFree(*used) || rune->grade >= lastGrade || !isReady(*rune) || !isReady(*used))
         return refuse(player);

@@ -10,6 +10,8 @@
 
 #include <boost/json.hpp>
 
+#include <set>
+
 namespace practice {
 
 // What a client knows of its player: a row for the role, and one for each hero and item, by the name and value of its
@@ -19,7 +21,8 @@ using KnownRows = std::map<std::pair<std::string, std::int32_t>, boost::json::ob
 // A client that is connected.
 struct Presence {
     Line line;
-    std::int32_t role_id = 0; // 0 until he has logged in
+    std::int32_t role_id = 0;       // 0 until he has logged in
+    std::set<std::int32_t> feeds{}; // of the market, whose changes he hears
     KnownRows known{};
 };
 
