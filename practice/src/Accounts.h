@@ -24,6 +24,8 @@ struct Role {
 };
 
 struct Account {
+    static constexpr std::int32_t master = 1; // runs the game; the client's settings name it too
+
     std::int32_t account_id = 0;
     std::string name; // a phone number, an account name or a WeChat openid
     std::string salt;
@@ -52,6 +54,7 @@ public:
     Role& addRole(Role role); // gives it its id
     void removeRole(std::int32_t role_id);
 
+    std::vector<Role>& roles() { return kept.roles; }
     const std::vector<Account>& all() const { return kept.accounts; }
     Shared& shared() { return kept.shared; }
 

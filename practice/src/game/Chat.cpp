@@ -98,6 +98,12 @@ void answerPlayers(World& world)
 void say(World& world, s2c_im_message_body message)
 {
     message.timestamp = world.now();
+    const std::int32_t* barredUntil = prop_data::find(world.shared.barred, message.sender);
+    if (barredUntil && *barredUntil > message.timestamp) {
+        if (std::optional<Player> player = world.player(message.sender))
+            player->refuse("你已被禁言");
+        return;
+    }
     if (message.channel_type == toAll) {
         keep(world.shared.chat, message);
         for (Player& player : world.players())

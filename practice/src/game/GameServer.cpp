@@ -76,6 +76,8 @@ void Visit::logIn(const c2s_login& login)
     const bool isHis = account && role && role->account_id == account->account_id;
     if (!isHis || account->token.empty() || account->token != login.account_token)
         return sendAway(presence, ENUM::MESSAGECODE::LoginError, "登录已失效");
+    if (server.world.isClosed && account->account_id != Account::master)
+        return sendAway(presence, ENUM::MESSAGECODE::LoginError, "服务器已关闭");
     for (Presence* other : server.world.present)
         if (other != &presence && other->role_id == role->role_id)
             sendAway(*other, ENUM::MESSAGECODE::LoginOther, "账号在别处登录");
@@ -122,6 +124,7 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerArenas(requests);
     answerDestiny(requests);
     answerHomelands(requests);
+    answerMasters(requests);
     answerGuides(requests);
 }
 

@@ -93,6 +93,7 @@ void answerTower(Requests& requests);
 void answerArenas(Requests& requests);
 void answerDestiny(Requests& requests);
 void answerHomelands(Requests& requests);
+void answerMasters(Requests& requests);
 void answerGuides(Requests& requests);
 
 } // namespace practice

@@ -51,7 +51,8 @@ struct Shared {
     std::vector<Sect> sects;
     std::int32_t lastSect = 0;
     Market market;
-    FIELDS(chat, votes, sects, lastSect, market)
+    std::map<std::int32_t, std::int32_t> barred; // from the chat, by role, until then
+    FIELDS(chat, votes, sects, lastSect, market, barred)
 };
 
 } // namespace practice

@@ -38,6 +38,7 @@ struct World {
     std::vector<Presence*> present{};
     std::int64_t step = clock.wall(); // people act step by step: the time of this one, and of the one before
     std::int64_t lastStep = step;
+    bool isClosed = false; // to everybody but the master
 
     std::int32_t now() const { return static_cast<std::int32_t>(clock.wall()); }
 
