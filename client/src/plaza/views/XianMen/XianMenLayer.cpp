@@ -13,6 +13,9 @@
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "client/src/plaza/views/Friend/FriendLists.h"
 #include "client/src/plaza/views/Shop/ShopBaseLayer.h"
+#include "client/src/plaza/views/WanXian/WanXianSetHeroTeamLayer.h"
+#include "client/src/plaza/views/WanXian/WanXianSetMemberLayer.h"
+#include "client/src/plaza/views/WanXian/WarTeamEntries.h"
 #include "client/src/plaza/views/XianMen/SectLog.h"
 #include "client/src/plaza/views/XianMen/XianMenDevotLayer.h"
 #include "client/src/plaza/views/XianMen/XianMenInfoDetailLayer.h"
@@ -56,12 +59,17 @@ Menu XianMenLayer::DoorsOfSects()
 Menu XianMenLayer::DoorsOfMember()
 {
     const XianMenData& sect = game.DataCoreHandle.XianMenData;
+    const bool preparesWar = sect.May(SectRight::PrepareWar);
+    const auto showFighters = [this] { AskForWarTeams(*this, [this] { Open<WanXianSetMemberLayer>(); }); };
+    const auto showTeams = [this] { AskForWarTeams(*this, [this] { Open<WanXianSetHeroTeamLayer>(); }); };
     return {
         {"仙门信息", [this] { TouchDetail(); }},
         {"仙门成员", [this] { TouchMembers(); }},
         {"仙门捐献", [this] { Open<XianMenDevotLayer>(); }},
         {"仙门商店", [this] { Open<ShopBaseLayer>(shop); }},
         When(sect.May(SectRight::Admit), {"仙门管理", [this] { ShowManagement(); }}),
+        When(preparesWar, {"设置本门参战成员", showFighters}),
+        When(preparesWar, {"参战英杰编队", showTeams}),
         {"仙门日志", [this] { TouchLog(); }},
         {"查看其他仙门", [this] { OpenSects(*this); }},
         {"查找仙门", [this] { TouchFind(); }},
