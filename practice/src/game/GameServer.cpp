@@ -111,6 +111,7 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerRecruiting(requests);
     answerRunes(requests);
     answerHalos(requests);
+    answerWars(requests);
     answerLadder(requests);
     answerCaves(requests);
     answerRankings(requests);

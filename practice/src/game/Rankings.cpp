@@ -1,6 +1,7 @@
 #include "practice/src/game/Rankings.h"
 
 #include "client/src/network/messages/Rankings.h"
+#include "client/src/network/messages/SectWar.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "practice/src/game/People.h"
@@ -133,6 +134,15 @@ void sendRanking(Player& player, const c2s_get_rank& request)
     player.send(rows);
 }
 
+// How his seven-star items have earned somebody his place: a third of them he had before the event.
+void tellStars(Player& player, const c2s_get_qixing_info& request)
+{
+    const std::vector<Standing> all = standings(player, KF_QIXING);
+    const auto his = std::ranges::find(all, request.role_id, &Standing::role_id);
+    const double value = his == all.end() ? 0 : his->value, before = std::floor(value / 3);
+    player.send(s2c_qixing_info{before, before, value - before, value - before});
+}
+
 } // namespace
 
 double teamPower(const Player& player)
@@ -150,6 +160,8 @@ std::vector<Standing> standings(const Player& player, std::int32_t type)
 {
     if (isOfSects(type))
         return saintStandings(player.world, type - SHENGSHOU1 + 1, yl::getCurDayID(player.time()));
+    if (type == XIANMENRank1 || type == XIANMENRank2)
+        return warStandings(player.world, type);
     std::vector<Standing> all;
     const auto measure = std::ranges::find(measures, type, &Measure::type);
     if (measure == std::end(measures))
@@ -165,6 +177,7 @@ std::vector<Standing> standings(const Player& player, std::int32_t type)
 void answerRankings(Requests& requests)
 {
     requests.on(sendRanking);
+    requests.on(tellStars);
 }
 
 } // namespace practice

@@ -12,5 +12,6 @@ struct Standing {
 
 // Everybody who has a place in a ranking (ENUM.RANKTYPE), the best first: the player and his rivals.
 std::vector<Standing> standings(const Player& player, std::int32_t type);
+std::vector<Standing> warStandings(const World& world, std::int32_t type); // of the last sect war
 
 } // namespace practice

@@ -80,6 +80,7 @@ void answerPayments(Requests& requests);
 void answerRecruiting(Requests& requests);
 void answerRunes(Requests& requests);
 void answerHalos(Requests& requests);
+void answerWars(Requests& requests);
 void answerLadder(Requests& requests);
 void answerCaves(Requests& requests);
 void answerRankings(Requests& requests);

@@ -7,6 +7,7 @@
 #include "practice/src/game/Battle.h"
 #include "practice/src/game/Line.h"
 #include "practice/src/game/Tables.h"
+#include "practice/src/game/War.h"
 
 #include <boost/json.hpp>
 
@@ -36,6 +37,7 @@ struct World {
     std::map<std::int32_t, RunningBattle> battles{}; // by role
     std::map<std::int32_t, std::int32_t> invited{};  // to spar, by role; they have yet to answer
     std::vector<Presence*> present{};
+    War war{};
     std::int64_t step = clock.wall(); // people act step by step: the time of this one, and of the one before
     std::int64_t lastStep = step;
     bool isClosed = false; // to everybody but the master
