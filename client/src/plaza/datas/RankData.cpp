@@ -15,7 +15,7 @@ using namespace ENUM::RANKTYPE;
 
 namespace {
 
-constexpr std::int32_t pageLength = 100;
+constexpr std::int32_t pageLength = 100; // of the strongest teams; others go on from the place that came last
 
 // Filled with the place, the name and the value.
 std::string_view rowText(std::int32_t type)
@@ -60,7 +60,7 @@ constexpr bool isOfSects(std::int32_t type)
 
 std::int32_t Ranking::LengthOfPage() const
 {
-    return static_cast<std::int32_t>(std::distance(rows.upper_bound(RankPage * pageLength), rows.end()));
+    return static_cast<std::int32_t>(std::distance(rows.upper_bound(before), rows.end()));
 }
 
 RankData::RankData(Store& store) : StoreSubject(store)
@@ -97,7 +97,8 @@ void RankData::RankDataHandle(std::span<const s2c_rank_info> reply)
     ranking.SelfRank = reply[1].role_id;
     if (ranking.RankPage == 0)
         ranking.rows.clear();
-    std::int32_t rank = ranking.RankPage * pageLength;
+    const std::int32_t last = ranking.rows.empty() ? 0 : ranking.rows.rbegin()->first;
+    std::int32_t rank = ranking.before = RankType == TOPTEAM ? ranking.RankPage * pageLength : last;
     for (const s2c_rank_info& entry : reply.subspan(headers)) {
         const std::string nickname = game.BannedWords.checkSensitiveWord(entry.nickname);
         if (!isOfSects(RankType))

@@ -20,6 +20,7 @@ struct Ranking {
 
     std::int32_t SelfRank = notRanked;
     std::int32_t RankPage = 0;            // the last one that came, from 0
+    std::int32_t before = 0;              // the place before its first one
     std::map<std::int32_t, RankRow> rows; // by place
 
     std::int32_t LengthOfPage() const; // of the last one

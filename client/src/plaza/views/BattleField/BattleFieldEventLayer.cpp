@@ -18,6 +18,7 @@
 #include "client/src/plaza/views/BeiHai/BeiHaiMainLayer.h"
 #include "client/src/plaza/views/Destiny/DestinyLayer.h"
 #include "client/src/plaza/views/SouthMonster/SouthMonsterLayer.h"
+#include "client/src/plaza/views/TeamMapBattle/TeamMapBattleView.h"
 #include "client/src/plaza/views/WanXian/WanXianMainLayer.h"
 #include "client/src/plaza/views/XianMen/ShengShouLayer.h"
 #include "client/src/plaza/views/ZhenMing/ZhenMingLayer.h"
@@ -88,6 +89,7 @@ const BattleFieldEventLayer::Entry BattleFieldEventLayer::entries[] = {
     {LangData::BattleField_9, fromLevel<20>, openWith<ZhenMingLayer, s2c_arena_r_my_info, c2s_arena_r_my_info>},
     {LangData::BattleField_10, fromLevel<30>, open<WanXianMainLayer>},
     {"南疆凶兽", fromLevel<30>, open<SouthMonsterLayer>},
+    {"玄虚岛探秘", fromLevel<30>, open<TeamMapBattleView>},
 };
 
 void BattleFieldEventLayer::onEnter()

@@ -3,6 +3,7 @@
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/datas/FriendDataHandle.h"
 
+#include <algorithm>
 #include <memory>
 
 // "张三等级30级,战力：1200", as the player hears of anybody; and the same with ",当前在线".
@@ -73,11 +74,14 @@ void OpenPeoplePages(PlazaViewBase& screen, std::string_view wait, PeopleKind ki
     const auto keep = [pages](const Received<Row>& rows) {
         constexpr std::size_t fullPage = 10;
         constexpr std::int32_t nobody = -1;
+        const std::size_t before = pages->people.size();
         for (const Row& row : rows) {
-            if (PersonOf(row).role_id != nobody)
-                pages->people.push_back(PersonOf(row));
+            const FriendEntry person = PersonOf(row);
+            if (person.role_id != nobody && !std::ranges::count(pages->people, person.role_id, &FriendEntry::role_id))
+                pages->people.push_back(person);
         }
-        pages->isAll = rows.size() < fullPage;
+        // A server that doesn't count pages sends everybody each time.
+        pages->isAll = rows.size() != fullPage || pages->people.size() == before;
         ++pages->next;
     };
     kind.people = [pages] { return pages->people; };

@@ -124,6 +124,7 @@ constexpr RankKind kinds[] = {
     damage(SOUTH_MONSTER2),
     damage(SOUTH_MONSTER3),
     damage(SOUTH_MONSTER4),
+    {.type = TEAM_MAP_BATTLE, .name = "排行", .whenEmpty = "没有排行", .fullPage = 10},
 };
 
 const RankKind* find(std::int32_t type) // null for one that has no list here
