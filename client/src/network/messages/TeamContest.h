@@ -54,6 +54,7 @@ struct c2s_arena_t_sign_up {
 };
 
 struct s2c_arena_t_message {
+    enum : std::int32_t { SignedUp, Matched, PicksHeroes }; // action
     std::int32_t action = 0;
     std::string data;
     FIELDS(action, data)
@@ -74,6 +75,7 @@ struct s2c_arena_t_action {
 };
 
 struct c2s_arena_t_action {
+    enum : std::int32_t { Guess = 0, Finished = -1 }; // action_type; else a place and a weapon
     std::int32_t action = 0;
     std::int32_t action_type = 0;
     FIELDS(action, action_type)

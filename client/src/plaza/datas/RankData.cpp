@@ -18,8 +18,11 @@ namespace {
 constexpr std::int32_t pageLength = 100; // of the strongest teams; others go on from the place that came last
 
 // Filled with the place, the name and the value.
-std::string_view rowText(std::int32_t type)
+std::string_view rowText(std::int32_t type, double value)
 {
+    constexpr double lastTeams = 5; // fewer are known by their place
+    if (type == ZUDUI_ARENA_PROMOTION)
+        return value < lastTeams ? "第%d名：%s" : "第%d名：%s，当前晋级%d强";
     struct Text {
         std::int32_t first, last;
         std::string_view text;
@@ -104,7 +107,7 @@ void RankData::RankDataHandle(std::span<const s2c_rank_info> reply)
         if (!isOfSects(RankType))
             game.DataCoreHandle.Names.Remember(entry.role_id, entry.nickname);
         ++rank;
-        ranking.rows[rank] = {entry.role_id, FormatText(rowText(RankType), rank, nickname, entry.value)};
+        ranking.rows[rank] = {entry.role_id, FormatText(rowText(RankType, entry.value), rank, nickname, entry.value)};
     }
 }
 

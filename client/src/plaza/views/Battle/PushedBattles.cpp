@@ -26,7 +26,7 @@ constexpr PushedKind kinds[] = {
     {7, BattleType::Destiny, Always, Always},
     {8, BattleType::WanXian, Never, AtStart},
     {9, BattleType::ZhenMing, Always, Always},
-    {10, BattleType::ZhenMing, Always, Always}, // only comes when he returns
+    {10, BattleType::ZhenMing, Always, Always}, // the teams' contest
     {12, BattleType::TeamMapBattle, AtReturn, Always},
 };
 

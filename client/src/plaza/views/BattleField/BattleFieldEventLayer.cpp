@@ -1,11 +1,13 @@
 #include "client/src/plaza/views/BattleField/BattleFieldEventLayer.h"
 
 #include "base/src/app/SoundEngine.h"
+#include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Battle.h"
 #include "client/src/network/messages/Destiny.h"
 #include "client/src/network/messages/Expedition.h"
 #include "client/src/network/messages/ZhenMing.h"
 #include "client/src/plaza/Teacher.h"
+#include "client/src/plaza/datas/DestinyData.h"
 #include "client/src/plaza/models/DataCoreHandle.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/GlobalUserItem.h"
@@ -22,6 +24,7 @@
 #include "client/src/plaza/views/WanXian/WanXianMainLayer.h"
 #include "client/src/plaza/views/XianMen/ShengShouLayer.h"
 #include "client/src/plaza/views/ZhenMing/ZhenMingLayer.h"
+#include "client/src/plaza/views/Zudui/ZuDuiMainLayer.h"
 #include "client/src/prop_data/prop_chapter.h"
 
 #include <algorithm>
@@ -46,6 +49,20 @@ template <class Screen, class Info, class Ask>
 void openWith(BattleFieldEventLayer& menu)
 {
     menu.Request<Info>(Ask{}, "正在加载，请稍后。", [&menu] { menu.Open<Screen>(); });
+}
+
+// Only a team takes part. Whom the arenas' vote has banned is missing there too.
+void openContest(BattleFieldEventLayer& menu)
+{
+    Game& game = menu.game;
+    if (game.DataCoreHandle.DestinyData.ban_list_data.empty())
+        game.NetMgr.send(c2s_arena_my_info{});
+    menu.Request<s2c_arena_t_my_info>(c2s_arena_t_my_info{}, "正在加载，请稍后。", [&menu, &game] {
+        if (game.DataCoreHandle.ZuDuiData.team_id > 0)
+            menu.Open<ZuDuiMainLayer>(ZuDuiMainLayer::ShowType::BattleFieldEventLayer);
+        else
+            showToast(game, "掌控者，请先创建队伍或加入队伍");
+    });
 }
 
 // He has learnt it in this guide, or does so now.
@@ -88,6 +105,7 @@ const BattleFieldEventLayer::Entry BattleFieldEventLayer::entries[] = {
     {LangData::BattleField_8, fromLevel<20>, openWith<DestinyLayer, s2c_arena_my_info, c2s_arena_my_info>},
     {LangData::BattleField_9, fromLevel<20>, openWith<ZhenMingLayer, s2c_arena_r_my_info, c2s_arena_r_my_info>},
     {LangData::BattleField_10, fromLevel<30>, open<WanXianMainLayer>},
+    {LangData::BattleField_11, fromLevel<30>, openContest},
     {"南疆凶兽", fromLevel<30>, open<SouthMonsterLayer>},
     {"玄虚岛探秘", fromLevel<30>, open<TeamMapBattleView>},
 };

@@ -9,6 +9,7 @@
 #include "client/src/plaza/models/GlobalUserItem.h"
 #include "client/src/plaza/views/Friend/FriendLists.h"
 #include "client/src/plaza/views/Friend/StarSoulExchangeLayer.h"
+#include "client/src/plaza/views/Zudui/ZuDuiMainLayer.h"
 
 void FriendEventLayer::onEnter()
 {
@@ -25,6 +26,7 @@ void FriendEventLayer::onEnter()
              [this] { AskFor<s2c_friend_recommond_list>(c2s_get_friend_recommond_list{}, FriendLists::Recommended); }},
             {"好友查找", [this] { TouchFind("请输入好友游戏ID。"); }},
             {"黑名单", [this] { AskFor<s2c_friend_black_list>(c2s_get_friend_black_list{}, FriendLists::Blocked); }},
+            {"队伍", [this] { TouchTeam(); }},
         };
     });
 }
@@ -43,6 +45,12 @@ void FriendEventLayer::TouchExchange()
                                           if (isHearing())
                                               Open<StarSoulExchangeLayer>();
                                       });
+}
+
+void FriendEventLayer::TouchTeam()
+{
+    Request<s2c_arena_t_my_info>(c2s_arena_t_my_info{}, "正在加载，请稍后。",
+                                 [this] { Open<ZuDuiMainLayer>(ZuDuiMainLayer::ShowType::FriendEventLayer); });
 }
 
 void FriendEventLayer::TouchFind(const char* prompt)

@@ -3,7 +3,8 @@
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/views/Friend/PeopleLayer.h"
 
-// The menu of friends: those whom the player has, those who ask to become his friends, and how he finds others.
+// The menu of friends: those whom the player has, those who ask to become his friends, how he finds others, and his
+// team.
 class FriendEventLayer final : public PlazaViewBase {
 public:
     using PlazaViewBase::PlazaViewBase;
@@ -19,5 +20,6 @@ private:
     }
     void OpenList(PeopleKind (*kind)(Game& game));
     void TouchExchange();
+    void TouchTeam();
     void TouchFind(const char* prompt);
 };

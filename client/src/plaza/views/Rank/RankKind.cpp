@@ -80,6 +80,12 @@ constexpr RankKind trial()
             .touch = [](PlazaViewBase& list, std::int32_t club_id) { AskForSaintRank(list, club_id, beast); }};
 }
 
+// The teams of the Saturday contest.
+constexpr RankKind ofTeams(std::int32_t type, std::string_view name)
+{
+    return {.type = type, .name = name, .whenEmpty = "没有排行", .fullPage = 100};
+}
+
 constexpr RankKind kinds[] = {
     {.type = TOPTEAM,
      .name = "最强战队排行",
@@ -113,6 +119,8 @@ constexpr RankKind kinds[] = {
     contest(XIANMENRank1),
     contest(XIANMENRank2),
     contest(ZHENMING),
+    ofTeams(ZUDUI_ARENA, "积分排行"),
+    ofTeams(ZUDUI_ARENA_PROMOTION, "晋级排行"),
     {.type = KF_QIXING,
      .name = "排行",
      .notRanked = "默默无闻，掌控者快去获得更多七星道具吧。",

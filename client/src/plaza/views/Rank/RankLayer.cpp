@@ -48,6 +48,17 @@ void RankLayer::ShowMainMenu()
             ranking("气运排行", QIYUN),
             ranking("仙石排行", XIANSHI),
             ranking("灵石排行", LINGSHI),
+            {"天命竞赛排行", [this] { TouchTeamRank(); }},
+        };
+    });
+}
+
+void RankLayer::TouchTeamRank()
+{
+    ShowSubMenu({.Num_W = 2, .Num_H = 7}, [this] {
+        return Menu{
+            {"积分排行", [this] { OpenRanking(*this, ZUDUI_ARENA); }},
+            {"晋级排行", [this] { OpenRanking(*this, ZUDUI_ARENA_PROMOTION); }},
         };
     });
 }

@@ -13,6 +13,7 @@ public:
 
 private:
     void ShowMainMenu();
+    void TouchTeamRank();
     void ShowRanking(const RankKind& kind);
     void TouchViewReward(const RankKind& kind);
 };
