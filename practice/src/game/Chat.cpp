@@ -1,3 +1,4 @@
+#include "practice/src/game/Contest.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Sects.h"
@@ -9,7 +10,7 @@ namespace practice {
 
 namespace {
 
-constexpr std::int32_t toAll = 1, toSect = 2, toOne = 3; // channel_type
+constexpr std::int32_t toAll = 1, toSect = 2, toOne = 3, toTeam = 5; // channel_type
 
 using Chat = std::vector<s2c_im_message_body>;
 
@@ -116,6 +117,9 @@ void say(World& world, s2c_im_message_body message)
     if (const Sect* sect = message.channel_type == toSect ? membershipOf(world, message.sender).sect : nullptr)
         for (const SectMember& member : sect->members)
             listeners.insert(member.role_id);
+    const ContestTeam* team = message.channel_type == toTeam ? contestTeamOf(world, message.sender) : nullptr;
+    if (team)
+        listeners.insert(team->members.begin(), team->members.end());
     for (const std::int32_t role_id : listeners)
         if (std::optional<Player> player = world.player(role_id)) {
             keep(player->own.chat, message);

@@ -113,6 +113,7 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerHalos(requests);
     answerWars(requests);
     answerLadder(requests);
+    answerContest(requests);
     answerCaves(requests);
     answerRankings(requests);
     answerExpedition(requests);

@@ -4,12 +4,14 @@
 #include "client/src/network/messages/SectWar.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Calendar.h"
+#include "practice/src/game/Contest.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Sects.h"
 #include "practice/src/game/fight/Muster.h"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 #include <numeric>
 
@@ -76,6 +78,12 @@ constexpr Measure measures[] = {
     {QI_YUN_STAR, fortuneStars, grown<400>},
     {MING_QI, [](const Player& player) -> double { return player.own.homeland.fame; }, grown<80'000>},
     {ZHENMING, [](const Player& player) -> double { return player.own.arenas.zhenming.score; }, grown<900>},
+    {ZUDUI_ARENA,
+     [](const Player& player) -> double {
+         const ContestTeam* team = contestTeamOf(player.world, player.role.role_id);
+         return team ? team->score : 0;
+     },
+     grown<600>},
     {KF_QIXING, [](const Player&) { return 0.0; }, grown<5'000>},
     {KF_TODAY_CHONG_ZHI, [](const Player& player) -> double { return player.own.daily.charge; }, grown<2'000>},
     {KF_WEEK_CHONG_ZHI, [](const Player& player) -> double { return player.own.info.charge_sum; }, grown<6'000>},
@@ -156,12 +164,25 @@ double teamPower(const Player& player)
     return std::accumulate(powers.begin(), powers.end(), 0.0);
 }
 
+// The best teams by their points enter the knockout of the Saturday contest, and half of them each round after it.
+std::vector<Standing> knockout(const Player& player)
+{
+    constexpr std::size_t teams = 32;
+    std::vector<Standing> best = standings(player, ZUDUI_ARENA);
+    best.resize(std::min(best.size(), teams));
+    for (std::size_t place = 1; place <= best.size(); ++place)
+        best[place - 1].value = static_cast<double>(std::bit_ceil(place));
+    return best;
+}
+
 std::vector<Standing> standings(const Player& player, std::int32_t type)
 {
     if (isOfSects(type))
         return saintStandings(player.world, type - SHENGSHOU1 + 1, yl::getCurDayID(player.time()));
     if (type == XIANMENRank1 || type == XIANMENRank2)
         return warStandings(player.world, type);
+    if (type == ZUDUI_ARENA_PROMOTION)
+        return knockout(player);
     std::vector<Standing> all;
     const auto measure = std::ranges::find(measures, type, &Measure::type);
     if (measure == std::end(measures))

@@ -82,6 +82,7 @@ void answerRunes(Requests& requests);
 void answerHalos(Requests& requests);
 void answerWars(Requests& requests);
 void answerLadder(Requests& requests);
+void answerContest(Requests& requests);
 void answerCaves(Requests& requests);
 void answerRankings(Requests& requests);
 void answerExpedition(Requests& requests);

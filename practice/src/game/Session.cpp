@@ -93,10 +93,7 @@ void answerSession(Requests& requests)
     requests.on(sendNames);
     requests.on<c2s_check_order>([](Player& player, const auto&) { player.send(s2c_check_order_result{}); });
     requests.on<c2s_xunxian_info>([](Player& player, const auto&) { player.send(player.own.recruiting); });
-    requests.on<c2s_arena_t_my_info>(
-        [](Player& player, const auto&) { player.send(s2c_arena_t_my_info{.team_id = -1}); });
     requests.ignore<c2s_team_invite_result>();
-    requests.ignore<c2s_arena_t_invite_result>();
 }
 
 } // namespace practice

@@ -3,6 +3,7 @@
 #include "client/src/network/messages/Chat.h"
 #include "client/src/network/messages/Market.h"
 #include "client/src/network/messages/Possessions.h"
+#include "practice/src/game/ContestTeam.h"
 #include "practice/src/game/Sect.h"
 
 #include <map>
@@ -52,7 +53,8 @@ struct Shared {
     std::int32_t lastSect = 0;
     Market market;
     std::map<std::int32_t, std::int32_t> barred; // from the chat, by role, until then
-    FIELDS(chat, votes, sects, lastSect, market, barred)
+    std::vector<ContestTeam> contestTeams;
+    FIELDS(chat, votes, sects, lastSect, market, barred, contestTeams)
 };
 
 } // namespace practice

@@ -30,7 +30,7 @@ void ZuDuiMainLayer::OnPoints()
                                                                     : "掌控者，请提升或降低技能等级");
     }
     part = ZuDuiData::AddPoint;
-    ShowMenu({.Num_H = 6, .Is_Speek = contest().IsSpreading() ? Told() : Spoken()}, [this] { return PointEntries(); });
+    ShowMenu({.Num_H = 7, .Is_Speek = contest().IsSpreading() ? Told() : Spoken()}, [this] { return PointEntries(); });
 }
 
 Menu ZuDuiMainLayer::PointEntries()

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "practice/src/game/ContestTeam.h"
+#include "practice/src/game/Player.h"
+
+namespace practice {
+
+class Requests;
+
+ContestTeam* contestTeamOf(World& world, std::int32_t role_id);       // null if he is in none
+std::vector<Player> playersOf(World& world, const ContestTeam& team); // who are here
+void tellTeam(World& world, const ContestTeam& team);                 // how it stands
+
+bool isKnockout(const World& world); // as in the evening
+
+// From the sign-up to the last part of the match.
+void signUp(World& world, ContestTeam& team);
+void goOn(World& world, ContestTeam& team);
+void answerContestMatches(Requests& requests);
+
+} // namespace practice

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "client/src/network/messages/TeamContest.h"
+
+#include <array>
+#include <map>
+#include <optional>
+
+namespace practice {
+
+// A hero on the board of a match. Whoever has placed him owns him.
+struct ContestHero {
+    ContestHeroPointRow row; // empty where nobody stands
+    std::int32_t fabao_cur = 0;
+    std::string owner_name;
+};
+
+// A match of a team, from its sign-up. The other team is of people alone.
+struct ContestMatch {
+    using Side = std::array<ContestHero, 6>;
+
+    std::int32_t part = 0; // a state of the team, as its members' clients know them
+    std::int64_t due = 0;  // when it goes on, whatever anybody does
+    std::vector<std::int32_t> opponents{};
+    bool isFirst = false;  // to place a hero
+    std::int32_t turn = 0; // so many heroes have been placed
+    Side own{}, other{};
+    std::map<std::int32_t, std::int32_t> stages{}; // of the points, for each player who still spreads them
+    bool isFighting = false;
+};
+
+// A team of the Saturday contest, of players and people.
+struct ContestTeam {
+    static constexpr std::size_t size = 3;
+
+    std::int32_t id = 0;
+    std::int32_t leader = 0;
+    std::vector<std::int32_t> members;
+    std::vector<std::int32_t> applicants;
+    std::vector<std::int32_t> invited;
+    std::int32_t score = 0;
+    std::int64_t day = 0;                         // of what follows
+    std::map<std::int32_t, std::int32_t> battles; // by member
+    std::int32_t left = 0;                        // so many teams are left in the knockout, with this one
+    FIELDS(id, leader, members, applicants, invited, score, day, battles, left)
+
+    std::optional<ContestMatch> match; // isn't kept when the server stops
+};
+
+} // namespace practice
