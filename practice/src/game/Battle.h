@@ -31,6 +31,9 @@ struct RunningBattle {
 
 void launch(Player& player, Battle battle);
 
+// To its end, without another word of it.
+void cutShort(Player& player);
+
 // After a login: the player is back in the fight that the server had begun. Any other has ended without a result.
 void rejoin(Player& player);
 

@@ -159,6 +159,17 @@ void launch(Player& player, Battle battle)
     player.send(startOf(player, running));
 }
 
+void cutShort(Player& player)
+{
+    RunningBattle* running = practice::running(player);
+    if (!running)
+        return;
+    running->fight.setAutomatic(true);
+    while (running->fight.next()) {
+    }
+    finish(player, *running);
+}
+
 void rejoin(Player& player)
 {
     const RunningBattle* running = practice::running(player);

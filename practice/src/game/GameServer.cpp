@@ -127,6 +127,7 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerDestiny(requests);
     answerHomelands(requests);
     answerMasters(requests);
+    answerIsland(requests);
     answerGuides(requests);
 }
 

@@ -1,9 +1,9 @@
 #include "practice/src/game/Pushes.h"
 
 #include "client/src/network/messages/Friends.h"
-#include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "practice/src/game/Beginnings.h"
+#include "practice/src/game/Island.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Session.h"
 
@@ -30,7 +30,7 @@ void sendPush(Player& player, std::size_t number)
     case 3:
         return player.send(s2c_qiecuo_invite{.role_id = neighbour.role_id, .nickname = neighbour.nickname});
     case 4:
-        return player.send(s2c_team_invite{.nickname = neighbour.nickname, .team_id = 1, .team_type = 1});
+        return inviteToIsland(player, neighbour);
     case 5:
         return say(player.world, {.channel_type = 3,
                                   .channel = player.role.role_id,

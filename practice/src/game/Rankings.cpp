@@ -5,6 +5,7 @@
 #include "client/src/plaza/models/ENUM.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "practice/src/game/Contest.h"
+#include "practice/src/game/Island.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Sects.h"
@@ -91,6 +92,7 @@ constexpr Measure measures[] = {
     {SOUTH_MONSTER2, damage<2>, hunted<2>},
     {SOUTH_MONSTER3, damage<3>, hunted<3>},
     {SOUTH_MONSTER4, damage<4>, hunted<4>},
+    {TEAM_MAP_BATTLE, islandScore, grown<200>},
 };
 
 void sendHeroes(Player& player)

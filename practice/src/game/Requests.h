@@ -96,6 +96,7 @@ void answerArenas(Requests& requests);
 void answerDestiny(Requests& requests);
 void answerHomelands(Requests& requests);
 void answerMasters(Requests& requests);
+void answerIsland(Requests& requests);
 void answerGuides(Requests& requests);
 
 } // namespace practice

@@ -1,7 +1,6 @@
 #include "practice/src/game/Session.h"
 
 #include "base/src/records/Json.h"
-#include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/models/yl/Calendar.h"
 #include "practice/src/game/Requests.h"
 
@@ -93,7 +92,6 @@ void answerSession(Requests& requests)
     requests.on(sendNames);
     requests.on<c2s_check_order>([](Player& player, const auto&) { player.send(s2c_check_order_result{}); });
     requests.on<c2s_xunxian_info>([](Player& player, const auto&) { player.send(player.own.recruiting); });
-    requests.ignore<c2s_team_invite_result>();
 }
 
 } // namespace practice

@@ -4,6 +4,7 @@
 #include "client/src/network/messages/Market.h"
 #include "client/src/network/messages/Possessions.h"
 #include "practice/src/game/ContestTeam.h"
+#include "practice/src/game/IslandTeam.h"
 #include "practice/src/game/Sect.h"
 
 #include <map>
@@ -54,7 +55,10 @@ struct Shared {
     Market market;
     std::map<std::int32_t, std::int32_t> barred; // from the chat, by role, until then
     std::vector<ContestTeam> contestTeams;
-    FIELDS(chat, votes, sects, lastSect, market, barred, contestTeams)
+    std::map<std::int32_t, IslandTeam> islandTeams; // by id
+    FIELDS(chat, votes, sects, lastSect, market, barred, contestTeams, islandTeams)
+
+    Island island; // isn't kept when the server stops
 };
 
 } // namespace practice
