@@ -227,14 +227,20 @@ void SocialLayer::OnSlidedUp(double focusX, double focusY, int fingers)
         PlazaViewBase::OnSlidedUp(focusX, focusY, fingers);
 }
 
+void SocialLayer::TellWayBack()
+{
+    if (std::exchange(hasSlidDown, true)) // he would leave, as everywhere else
+        showToast(game, "双指下滑返回");
+}
+
 void SocialLayer::OnSlidedDown(double, double, int fingers)
 {
     if (fingers != 2) {
         game.SoundEngine.SoundSlidedDown();
         if (social().curSocialSelItemID == ChatTab::Friend)
             ShowConversations();
-        else if (std::exchange(hasSlidDown, true)) // he would leave, as everywhere else
-            showToast(game, "双指下滑返回");
+        else
+            TellWayBack();
         return;
     }
     game.SoundEngine.SoundSlidedRight();
@@ -257,8 +263,13 @@ void SocialLayer::OnSignleLongPressed(double, double, int)
 
 void SocialLayer::playVoice(const std::string& id)
 {
+    if (std::exchange(awaitedVoice, id) == id)
+        return; // he has asked twice
     VoiceMessages& voices = game.DataCoreHandle.VoiceMessages;
-    const auto play = [this, &voices](const std::string& path) {
+    const auto play = [this, id, &voices](const std::string& path) {
+        if (awaitedVoice != id)
+            return; // he has gone on to another
+        awaitedVoice.clear();
         if (path.empty() || !isHearing())
             return;
         const auto end = [this, room = voices.MakeRoom()]() mutable {

@@ -15,6 +15,7 @@ public:
     bool isTaught() const override { return false; }
 
     void UpdateMsg(ChatTab tab); // shows this tab, and tells its newest message
+    void TellWayBack();          // to who slides down with one finger again and again
 
     void OnSignleLongPressed(double focusX, double focusY, int fingers) override;
     void OnSlidedLeft(double focusX, double focusY, int fingers) override;
@@ -43,6 +44,7 @@ private:
     bool needSpeakSel = false; // something new stands at its end
     bool hasSlidDown = false;  // with one finger
     bool isAboutToWrite = false;
+    std::string awaitedVoice; // the message that is being fetched
     VoiceRecorder recorder{*this};
 };
 

@@ -102,4 +102,6 @@ void SoundTransLayer::OnSlidedDown(double focusX, double focusY, int fingers)
 {
     if (fingers == 2)
         chat.OnSlidedDown(focusX, focusY, fingers);
+    else
+        chat.TellWayBack();
 }

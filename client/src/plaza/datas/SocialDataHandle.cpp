@@ -213,7 +213,8 @@ void SocialDataHandle::hearTip(const std::string& content)
     constexpr std::size_t most = 20;
     game.SoundEngine.playEffect("client/res/sound/social/tips.ogg");
     showToast(game, "系统:" + content);
-    systemTips.push_back({.insert_time = game.DataCoreHandle.time().now, .content = content});
+    const std::int32_t next = systemTips.empty() ? 1 : systemTips.back().offset + 1; // tells two of one second apart
+    systemTips.push_back({.insert_time = game.DataCoreHandle.time().now, .content = content, .offset = next});
     if (systemTips.size() > most)
         systemTips.erase(systemTips.begin());
     save(KindOf(ChatTab::System));
