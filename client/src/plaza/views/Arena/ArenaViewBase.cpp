@@ -1,5 +1,6 @@
 #include "client/src/plaza/views/Arena/ArenaViewBase.h"
 
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
 
 bool ArenaViewBase::MayFight(const FormationRecord& lineUp)
@@ -24,6 +25,7 @@ void ArenaViewBase::HearOfNoMatch(std::int32_t LunKongWin, std::int32_t LunKong)
 
 void ArenaViewBase::TellNoMatch(std::string_view text)
 {
+    endPlaying(game); // the cue of his sign-up, which a countdown follows
     if (countdown)
         countdown->removeFromParent();
     showToast(game, text);
