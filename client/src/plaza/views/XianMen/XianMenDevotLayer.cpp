@@ -55,7 +55,7 @@ void XianMenDevotLayer::TouchDonation(const Donation& donation)
         if (NumOwned(game, donation.price.id) < donation.price.num)
             return showToast(game, donation.tooLittle);
         Request(c2s_club_operate{c2s_club_operate::Donate, donation.kind}, "正在获取数据，请稍后...",
-                {{DonateLingShiSD, thank}});
+                {{DonateLingShiSD, thank}, {DonateQiYunSD, thank}, {DonateXianShiSD, thank}});
     });
 }
 
@@ -122,5 +122,8 @@ void XianMenDevotLayer::Build(const SectHall& hall, std::int32_t num)
         }
         TellResult("建设成功");
     };
-    Request(c2s_club_operate{c2s_club_operate::Build, hall.kind, num}, "正在升级，请稍后", {{UpGreatKylinSD, tell}});
+    // Each hall has a code of its own, but the first may stand for all.
+    const std::int32_t ownCode = UpGreatKylinSD + hall.kind - mainHall.kind;
+    Request(c2s_club_operate{c2s_club_operate::Build, hall.kind, num}, "正在升级，请稍后",
+            {{UpGreatKylinSD, tell}, {ownCode, tell}});
 }
