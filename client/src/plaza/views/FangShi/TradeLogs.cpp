@@ -56,10 +56,10 @@ void show(PlazaViewBase& screen, const std::vector<Log>& logs)
 {
     screen.ShowSubMenu({.Num_H = 10, .whenEmpty = "没有记录"}, [&game = screen.game, logs] {
         Menu menu;
-        for (const Log& log : logs)
-            menu.push_back({GetString(game, log, yl::secondsToDay(game.DataCoreHandle.time(), log.timeStamp)),
-                            {},
-                            static_cast<std::int64_t>(menu.size()) + 1});
+        for (const Log& log : logs) {
+            const std::string text = GetString(game, log, yl::secondsToDay(game.DataCoreHandle.time(), log.timeStamp));
+            menu.push_back(When(!text.empty(), {text, {}, static_cast<std::int64_t>(menu.size()) + 1}));
+        }
         return menu;
     });
 }
