@@ -24,7 +24,7 @@ std::vector<TextField> fieldsOf(OriginalView view, const OriginalViewOptions& op
     case OriginalView::ModifyPassword:
         return {account, password, {.name = "新密码", .isSecret = true}};
     case OriginalView::FreeText:
-        return {{.name = options.title}};
+        return {{.name = options.title, .isLine = options.isLine}};
     default:
         return {};
     }
@@ -125,8 +125,9 @@ NativeResult MultiPlatform::OpenOriginalView(OriginalView view, Answer answer, c
     if (fields.empty())
         return withoutBridge();
     TextFieldDialog::open(game, options.title, std::move(fields),
-                          [&game = game, view, answer = std::move(answer)](const std::vector<std::string>& texts) {
-                              if (isComplete(view, texts))
+                          [&game = game, view, answer = std::move(answer),
+                           isLine = options.isLine](const std::vector<std::string>& texts) {
+                              if (isLine || isComplete(view, texts))
                                   answer(answerOf(view, texts));
                               else
                                   showToast(game, "请输入用户名");

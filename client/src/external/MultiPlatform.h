@@ -27,6 +27,7 @@ struct OriginalViewOptions {
     std::int32_t min = 1; // characters
     std::int32_t max = 1;
     std::string account; // already filled in where the dialog is our own
+    bool isLine = false; // there a line of prose, which may be empty
 };
 
 // What an account dialog answers: `action` says what the player wants, and the others what he typed for it.

@@ -15,6 +15,7 @@ struct TextField {
     std::string name;
     bool isSecret = false; // seen as stars, and only counted aloud
     std::string text;
+    bool isLine = false; // prose: it keeps its blanks, and Return confirms it
 
     void type(std::string_view typed, Game& game);
     // Backspace erases the last character.

@@ -42,7 +42,8 @@ void TextFieldDialog::open(Game& game, const std::string& title, std::vector<Tex
     if (!title.empty() && title != place)
         game.SpeecherEngine.speak_append(place);
     if (dialog.ownsKeyboard())
-        game.SpeecherEngine.speak_append(std::string(typingHint) + "，最后上滑确认，下滑取消");
+        game.SpeecherEngine.speak_append(std::string(typingHint) +
+                                         (dialog.fields[dialog.current].isLine ? "" : "，最后上滑确认") + "，下滑取消");
 }
 
 void TextFieldDialog::onEnter()
@@ -61,6 +62,8 @@ void TextFieldDialog::onCleanup()
 
 void TextFieldDialog::goOn()
 {
+    if (fields[current].isLine)
+        return callFunction(0, 0, 1, Gesture::SlidedUp);
     ++current;
     if (!ownsKeyboard())
         game.platform.window().stopTextInput();
@@ -96,7 +99,9 @@ std::vector<std::string> TextFieldDialog::texts() const
     std::vector<std::string> result;
     for (const TextField& field : fields) {
         std::string text = field.text;
-        std::erase_if(text, [](unsigned char letter) { return letter <= ' ' || letter == 0x7F; });
+        std::erase_if(text, [&field](unsigned char letter) {
+            return letter < ' ' || letter == 0x7F || (letter == ' ' && !field.isLine);
+        });
         result.push_back(std::move(text));
     }
     return result;

@@ -8,10 +8,11 @@
 #include <vector>
 
 // Where the machine has no dialogs of its own, the player types here. One field after the other has the keyboard and
-// says its name; Return goes on to the next. After the last one keys are gestures again: up confirms, down cancels.
+// says its name; Return goes on to the next. After the last one keys are gestures again: up confirms, down cancels. A
+// line of prose is confirmed by Return itself.
 class TextFieldDialog final : public ViewBase {
 public:
-    // The typed texts, without blanks; they come once, when the player has confirmed.
+    // The typed texts; they come once, when the player has confirmed.
     using Confirmed = std::function<void(const std::vector<std::string>& texts)>;
 
     static void open(Game& game, const std::string& title, std::vector<TextField> fields, Confirmed confirmed);

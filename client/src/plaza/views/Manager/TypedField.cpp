@@ -7,7 +7,7 @@
 MenuEntry EntryOf(PlazaViewBase& screen, const TypedField& field, std::string& text)
 {
     const auto type = [&screen, &text, field] {
-        AskText(screen, {.title = std::string(field.name), .max = field.longest},
+        AskText(screen, {.title = std::string(field.name), .max = field.longest, .isLine = true},
                 [&screen, &text](const std::string& typed) {
                     if (!typed.empty())
                         text = typed;
