@@ -47,6 +47,8 @@ TEST_F(HaloTest, AGroupIsAsStrongAsItsWeakestHero)
     EXPECT_EQ(store.BuffData.Rules().getAllAdd(11), 0) << "1001 is missing";
     own(1001, R"("level":100)");
     EXPECT_NEAR(store.BuffData.Rules().getAllAdd(11), 0.2, 1e-9);
+    own(1001, R"("level":1,"fabao_lv":[9,50,50],"fabao_grade":[1,6,6])");
+    EXPECT_EQ(store.BuffData.Rules().getOneHeroAdd(1001), 0) << "he has a single magic weapon";
 }
 
 TEST_F(HaloTest, TellsWhatToAimFor)
