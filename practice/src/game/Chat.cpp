@@ -52,11 +52,15 @@ bool hears(World& world, const s2c_im_message_body& message, std::int32_t role_i
         const Sect* sect = membershipOf(world, role_id).sect;
         return sect && sect->entry.club_id == message.channel;
     }
+    if (message.channel_type == toTeam) {
+        const ContestTeam* team = contestTeamOf(world, role_id);
+        return team && team->id == message.channel;
+    }
     return message.channel_type == toAll || (message.channel_type == toOne && message.channel == role_id);
 }
 
-// Who is here answers a player after a moment: in private the one whom he has addressed, in his sect one of its
-// members.
+// Who is here answers a player after a moment: in private the one whom he has addressed, in his sect or his team one
+// of its members.
 void answerPlayer(World& world, const s2c_im_message_body& heard)
 {
     constexpr const char* words[] = {"在呢，什么事？", "好啊，算我一个。", "等我打完这一场。"};

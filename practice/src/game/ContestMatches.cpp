@@ -1,4 +1,5 @@
 #include "base/src/records/Json.h"
+#include "client/src/common/Format.h"
 #include "client/src/plaza/datas/ZhenMingData.h"
 #include "client/src/plaza/datas/ZuDuiData.h"
 #include "client/src/plaza/models/ENUM.h"
@@ -6,9 +7,11 @@
 #include "client/src/prop_data/prop_hero.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Battle.h"
+#include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Contest.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
+#include "practice/src/game/Session.h"
 #include "practice/src/game/fight/Muster.h"
 
 #include <algorithm>
@@ -288,13 +291,30 @@ fight::LineUp muster(const Tables& tables, const Side& side)
     return fight::muster(tables, hero_ids, heroes, {});
 }
 
+// Whoever is out of the knockout, or has won it, is paid by mail.
+void payKnockout(World& world, const ContestTeam& team, std::int32_t place)
+{
+    constexpr std::int32_t most = 320;
+    for (Player& player : playersOf(world, team)) {
+        addMail(player.own, player.now(),
+                {.title = "天命竞赛奖励",
+                 .message = place == 1 ? "您的队伍获得了冠军。" : FormatText("您的队伍进入了%d强。", place),
+                 .reward = {{ZhenMingData::coin, most / place}}});
+        sendMails(player);
+    }
+}
+
 // Each player hears a battle of his own. The first one to end counts for the team.
 void endMatch(World& world, ContestTeam& team, bool isWon)
 {
     team.match.reset();
     team.score += isWon ? victory : defeat;
-    if (isKnockout(world))
-        team.left = isWon ? team.left / 2 : 1;
+    if (isKnockout(world)) {
+        const std::int32_t place = isWon ? team.left / 2 : team.left;
+        team.left = isWon ? place : 1;
+        if (team.left == 1)
+            payKnockout(world, team, place);
+    }
     tellTeam(world, team);
 }
 
