@@ -30,6 +30,7 @@ void ZuDuiMainLayer::onEnter()
     Hear<s2c_arena_t_my_info>([this] { OnTeam(); });
     if (showType == ShowType::FriendEventLayer)
         return ShowLayer(Speak::Now);
+    PlayMusic("sound/bmg/BattleField.mp3"); // the battles leave another one behind
     Hear<s2c_arena_t_message>([this](const s2c_arena_t_message& message) { OnMessage(message); });
     Hear<s2c_arena_t_action>([this](const s2c_arena_t_action& order) { OnAction(order); });
     Hear<s2c_arena_t_enter_battle>([this](const s2c_arena_t_enter_battle& reply) {
