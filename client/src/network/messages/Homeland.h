@@ -137,11 +137,13 @@ struct c2s_homeland_farm_plant {
 };
 
 struct s2c_homeland_farm_plant_result {
-    std::int32_t result = 0;
+    std::int32_t result = 0; // from 100 on: why not
     std::int32_t field_id = 0;
     std::string plant; // JSON
     std::string refresh;
     FIELDS(result, field_id, plant, refresh)
+
+    bool isTaken() const { return result >= 1 && result < 100; }
 };
 
 struct c2s_homeland_process {

@@ -129,9 +129,8 @@ void FarmOprtLayer::Operate(std::int32_t type)
                                        .farmType = place.farmType,
                                        .param1 = -1};
     const auto tell = [this, &homelands, type](const s2c_homeland_operate_result& reply) {
-        constexpr std::int32_t firstRefusal = 100;
         HomelandPlot plot;
-        if (reply.result >= 1 && reply.result < firstRefusal)
+        if (place.farmType == FarmType::Mine || reply.result == 1) // a mine may have changed all the same
             plot = homelands.KeepPlot(place, reply.field_id, reply.plant);
         if (place.farmType != FarmType::Mine && reply.result == 1 && reply.param.value_or(0) > 0)
             ++homelands.HomelandPiLao;
@@ -154,9 +153,8 @@ void FarmOprtLayer::TouchPlant()
 void FarmOprtLayer::PlantEvent(std::int32_t id)
 {
     const auto tell = [this, id](const s2c_homeland_farm_plant_result& reply) {
-        constexpr std::int32_t firstRefusal = 100;
         HomelandPlot plot;
-        if (reply.result >= 1 && reply.result < firstRefusal)
+        if (reply.isTaken())
             plot = game.DataCoreHandle.HomelandItems.KeepPlot(place, reply.field_id, reply.plant);
         Tell(TellPlanting(game, place, id, reply, plot));
     };

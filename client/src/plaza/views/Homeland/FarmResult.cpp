@@ -181,13 +181,13 @@ FarmResult TellOperation(const Game& game, const LandPlace& place, std::int32_t 
 FarmResult TellPlanting(const Game& game, const LandPlace& place, std::int32_t id,
                         const s2c_homeland_farm_plant_result& reply, const HomelandPlot& plot)
 {
-    constexpr std::int32_t nothing = 0, firstRefusal = 100, resists = 105, hasNoFighters = 110;
+    constexpr std::int32_t nothing = 0, resists = 105, hasNoFighters = 110;
     constexpr const char* workerSound = "farm_44";
     if (reply.result == hasNoFighters)
         return {.text = "未设置矿脉打手。"};
     if (reply.result == resists)
         return {.text = "好友正在奋力反抗，请等一会吧！", .isOver = false};
-    if (reply.result < done || reply.result >= firstRefusal)
+    if (!reply.isTaken())
         return {.text = "操作失败。", .isOver = false};
     if (id == nothing)
         return {.sounds = {workerSound}};

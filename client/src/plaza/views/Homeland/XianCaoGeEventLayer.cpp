@@ -108,8 +108,12 @@ void XianCaoGeEventLayer::AskForLand(std::string_view wait, std::function<void()
             then();
     };
     HomelandDataHandle& homelands = game.DataCoreHandle.HomelandItems;
-    if (!place.IsOther())
-        return Request<s2c_homeland_my_info>(c2s_homeland_my_info{game.GlobalUserItem.role_id}, wait, told, refused);
+    if (!place.IsOther()) {
+        c2s_homeland_my_info question; // after what the player has just done, it is clear whose
+        if (wait == noWait)
+            question.role_id = game.GlobalUserItem.role_id;
+        return Request<s2c_homeland_my_info>(question, wait, told, refused);
+    }
     const auto keep = [this, &homelands, told](const s2c_homeland_farm_detail& reply) {
         homelands.KeepLand(place, reply.detail);
         told();

@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr std::string_view refreshing = "正在刷新数据，请稍后";
+constexpr std::string_view tendingWait = "正在刷新数据，请稍后", sowingWait = "正在刷新数据，请稍后...";
 
 } // namespace
 
@@ -41,7 +41,7 @@ void XianCaoGeEventLayer::Tend()
     const std::int32_t owner = game.DataCoreHandle.HomelandItems.Of(place).ID;
     const auto tell = [this](const s2c_homeland_operate_result& reply) {
         if (reply.result != 1)
-            return;
+            return showToast(game, "操作失败。");
         std::string gained;
         for (const ItemAmount& item :
              readJsonText<std::vector<ItemAmount>>(reply.plant).value_or(std::vector<ItemAmount>()))
@@ -50,10 +50,10 @@ void XianCaoGeEventLayer::Tend()
         if (place.IsOther())
             game.DataCoreHandle.HomelandItems.TendVisited(place.farmType);
         else
-            AskForLand(refreshing);
+            AskForLand(tendingWait);
     };
     Request<s2c_homeland_operate_result>(
-        c2s_homeland_operate{.type = -1, .field_id = -1, .role_id = owner, .farmType = place.farmType}, refreshing,
+        c2s_homeland_operate{.type = -1, .field_id = -1, .role_id = owner, .farmType = place.farmType}, tendingWait,
         tell);
 }
 
@@ -89,10 +89,10 @@ void XianCaoGeEventLayer::PlantEvent(std::int32_t id, NodePointer<ViewBase> pick
             TellPlanted(id);
         else if (!sowing->isTold)
             showToast(game, "操作失败。");
-        AskForLand(refreshing, [this] { TellEntry(Speak::Append); });
+        AskForLand(sowingWait, [this] { TellEntry(Speak::Append); });
     };
     const auto hear = [sowing, count](const s2c_homeland_farm_plant_result& reply) {
-        sowing->isTaken |= reply.result == 1;
+        sowing->isTaken |= reply.isTaken();
         count();
     };
     const auto refused = [sowing, count] {
@@ -101,7 +101,7 @@ void XianCaoGeEventLayer::PlantEvent(std::int32_t id, NodePointer<ViewBase> pick
     };
     for (const std::int32_t plot : plots)
         Request<s2c_homeland_farm_plant_result>(
-            c2s_homeland_farm_plant{.farmType = place.farmType, .field_id = plot, .plant_id = id}, refreshing, hear,
+            c2s_homeland_farm_plant{.farmType = place.farmType, .field_id = plot, .plant_id = id}, sowingWait, hear,
             refused);
 }
 
