@@ -1,6 +1,7 @@
 #include "client/src/network/messages/Rankings.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "practice/src/Random.h"
+#include "practice/src/game/People.h"
 #include "practice/src/game/WarDeeds.h"
 #include "tests/practice/PlayerTest.h"
 
@@ -42,10 +43,27 @@ TEST_F(SectWarTest, GoesOnByItselfToItsEnd)
                                                "s2c_club_battle_transfer_flag", "s2c_club_battle_quit",
                                                "s2c_club_battle_range_update", "s2c_club_battle_add_point"}));
     EXPECT_THAT(client.heard.back(), R"(s2c_club_battle_notify {"type":0})");
-    EXPECT_THAT(client.ask(c2s_get_rank{.type = ENUM::RANKTYPE::XIANMENRank2}), ElementsAre(HasSubstr("青云门")));
+    EXPECT_THAT(client.ask(c2s_get_rank{.type = ENUM::RANKTYPE::XIANMENRank2}), ElementsAre(HasSubstr("云台门")));
     EXPECT_THAT(client.ask(c2s_club_battle_get_info{}), ElementsAre(HasSubstr(R"("status":0)")));
     pass(60);
     EXPECT_THAT(client.ask(c2s_club_battle_get_info{}), ElementsAre(HasSubstr(R"("status":0)"))); // once a night
+}
+
+TEST_F(SectWarTest, WhoLeadsATeamFightsForHisSect)
+{
+    const auto accept = [](std::int32_t code) { return ElementsAre(HasSubstr(std::to_string(code))); };
+    const auto heroOf = [this](std::size_t place) { return std::int64_t{10'000} + own().heroes.at(place).hero_id; };
+    const std::int32_t neighbour = neighbours().front().role_id;
+    using namespace ENUM::MESSAGECODE;
+    EXPECT_THAT(client.ask(c2s_club_set_team{{heroOf(0), 0, heroOf(1)}, 0}), accept(SetClubTeamSuccess));
+    EXPECT_THAT(client.ask(c2s_club_set_team{{heroOf(1)}, 1}), ElementsAre(HasSubstr("编队失败"))); // is in the first
+    EXPECT_THAT(client.ask(c2s_club_set_team_owner{0, neighbour}), accept(CanceTeamSuccess));
+    pass(1);
+    EXPECT_THAT(client.ask(c2s_club_battle_get_info{}), ElementsAre(HasSubstr("没有指定您")));
+    EXPECT_THAT(client.ask(c2s_club_set_team_owner{0, 1}), accept(CanceTeamSuccess));
+    EXPECT_THAT(client.ask(c2s_club_battle_get_info{}), Contains(HasSubstr(R"("status":1)")));
+    evening.accounts.findRole(1)->account_id = Account::master + 1;
+    EXPECT_THAT(client.ask(c2s_club_battle_manage{6}), ElementsAre(HasSubstr("没有这个权限")));
 }
 
 TEST_F(SectWarTest, PlayersCollectAndFightThere)

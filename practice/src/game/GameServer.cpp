@@ -112,6 +112,7 @@ GameServer::GameServer(Accounts& accounts, prop_data::TableFiles tables, const p
     answerRunes(requests);
     answerHalos(requests);
     answerWars(requests);
+    answerWarTeams(requests);
     answerLadder(requests);
     answerContest(requests);
     answerCaves(requests);

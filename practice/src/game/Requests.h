@@ -81,6 +81,7 @@ void answerRecruiting(Requests& requests);
 void answerRunes(Requests& requests);
 void answerHalos(Requests& requests);
 void answerWars(Requests& requests);
+void answerWarTeams(Requests& requests);
 void answerLadder(Requests& requests);
 void answerContest(Requests& requests);
 void answerCaves(Requests& requests);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/src/network/messages/Sect.h"
+#include "client/src/network/messages/SectWar.h"
 
 #include <map>
 
@@ -15,8 +16,9 @@ struct SectMember {
     std::int64_t donated = 0;                                           // the last day
     std::int64_t fought = 0;                                            // with the beast
     std::int32_t saint_type = 0;
-    double saint_dmg = 0; // his greatest that day
-    FIELDS(role_id, power, since, gifts, donated, fought, saint_type, saint_dmg)
+    double saint_dmg = 0;                      // his greatest that day
+    std::array<std::int32_t, 5> hero_donate{}; // those whom he gives to the war
+    FIELDS(role_id, power, since, gifts, donated, fought, saint_type, saint_dmg, hero_donate)
 };
 
 struct Sect {
@@ -26,8 +28,9 @@ struct Sect {
     std::string name_creator;
     std::vector<SectMember> members;
     std::vector<std::int32_t> applicants;
-    std::vector<SectLogEntry> log; // the oldest first
-    FIELDS(entry, notice, creator, name_creator, members, applicants, log)
+    std::vector<SectLogEntry> log;                    // the oldest first
+    std::vector<s2c_club_donate_heros_team> warTeams; // but for the names of those who lead them
+    FIELDS(entry, notice, creator, name_creator, members, applicants, log, warTeams)
 };
 
 } // namespace practice

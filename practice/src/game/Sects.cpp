@@ -86,6 +86,8 @@ void join(World& world, Sect& sect, std::int32_t role_id, std::int32_t handler)
 void leave(World& world, Sect& sect, std::int32_t role_id)
 {
     std::erase_if(sect.members, [role_id](const SectMember& each) { return each.role_id == role_id; });
+    for (s2c_club_donate_heros_team& team : sect.warTeams)
+        team.role_id = team.role_id == role_id ? 0 : team.role_id;
     std::optional<Player> player = world.player(role_id);
     if (!player)
         return;
@@ -351,6 +353,7 @@ void sendInfo(Player& player, const c2s_club_info&)
     info.creator = sect->creator;
     info.name_creator = sect->name_creator;
     info.notice = sect->notice;
+    info.hero_donate = member->hero_donate;
     player.send(info);
 }
 
@@ -435,11 +438,16 @@ void live(World& world)
 
 } // namespace
 
-Membership membershipOf(World& world, std::int32_t role_id)
+std::vector<Sect>& allSects(World& world)
 {
     if (world.shared.lastSect == 0)
         gatherSects(world);
-    for (Sect& sect : world.shared.sects)
+    return world.shared.sects;
+}
+
+Membership membershipOf(World& world, std::int32_t role_id)
+{
+    for (Sect& sect : allSects(world))
         if (SectMember* member = find(sect, role_id))
             return {&sect, member};
     return {};

@@ -10,6 +10,7 @@ struct Membership {
     Sect* sect = nullptr;
     SectMember* member = nullptr;
 };
+std::vector<Sect>& allSects(World& world);
 Membership membershipOf(World& world, std::int32_t role_id);
 Membership mySect(Player& player); // refuses who has none
 

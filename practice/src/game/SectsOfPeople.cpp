@@ -63,8 +63,12 @@ void gatherSects(World& world)
         all.push_back(std::move(sect));
     }
     Sect& first = all.front();
-    if (const Role* role = world.accounts.findRole(1); role && role->progress.info.level >= levelForSects)
+    if (const Role* role = world.accounts.findRole(1); role && role->progress.info.level >= levelForSects) {
         add(first, role->role_id);
+        SectMember& leader = first.members.front();
+        for (std::size_t slot = 0; slot < std::min(leader.hero_donate.size(), role->progress.heroes.size()); ++slot)
+            leader.hero_donate[slot] = role->progress.heroes[slot].hero_id;
+    }
     for (const Person& neighbour : neighbours())
         if (neighbour.level >= levelForSects)
             add(first, neighbour.role_id);

@@ -4,10 +4,12 @@
 #include "client/src/plaza/models/yl/WeekWindow.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/People.h"
+#include "practice/src/game/Sects.h"
 #include "practice/src/game/WarDeeds.h"
+#include "practice/src/game/WarTeams.h"
 
 #include <algorithm>
-#include <cmath>
+#include <ranges>
 
 namespace practice {
 
@@ -35,20 +37,20 @@ void scatter(World& world, std::int32_t type, int count)
                           .score = 20});
 }
 
+// The sects of all players take part, and others against them.
 void addPeople(World& world)
 {
-    constexpr std::size_t count = 40, first = 60, apart = 5; // neither the strongest nor the weakest
-    for (std::size_t number = 0; number < count; ++number) {
-        const Person& person = rivals()[first + number * apart];
-        const double power = powerOf(world.tables, person);
-        const WarSect& sect = warSects()[number % warSects().size()];
-        enterWar(world, {.role_id = person.role_id,
-                         .nickname = person.nickname,
-                         .club_name = sect.name,
-                         .club_id = sect.club_id,
-                         .team_power = power,
-                         .atk_power = std::floor(power / 10)});
-    }
+    constexpr std::ptrdiff_t least = 3;
+    std::vector<const Sect*> sects;
+    for (const Sect& sect : allSects(world))
+        sects.push_back(&sect);
+    const auto others = std::ranges::stable_partition(
+        sects, [](const Sect* sect) { return !std::ranges::all_of(sect->members, findPerson, &SectMember::role_id); });
+    const std::ptrdiff_t ofPlayers = others.begin() - sects.begin();
+    for (const Sect* sect : sects | std::views::take(std::max(ofPlayers, least)))
+        for (const std::int32_t role_id : warMembers(*sect))
+            if (findPerson(role_id))
+                enterWar(world, *sect, role_id);
 }
 
 // Whoever stands at such a point gains by it.

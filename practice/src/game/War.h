@@ -30,8 +30,9 @@ struct WarFighter {
 // One night of the war. Three sects collect, hand on and fight, on a field that shrinks. The people among them act by
 // themselves; a player hears of what is near him, and of what concerns all.
 struct War {
-    std::int64_t began = 0; // 0 while there is none
-    std::int64_t night = 0; // the day of the last one
+    std::int64_t began = 0;          // 0 while there is none
+    std::int64_t night = 0;          // the day of the last one
+    std::vector<std::int32_t> sects; // each enters the field in a corner of its own
     std::map<std::int32_t, WarFighter> fighters;
     std::map<std::int32_t, SectWarObjectRecord> objects;
     std::map<std::int32_t, SectWarFlagRecord> flags;

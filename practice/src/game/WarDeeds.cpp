@@ -2,6 +2,9 @@
 
 #include "base/src/records/Json.h"
 #include "practice/src/Random.h"
+#include "practice/src/game/Sects.h"
+#include "practice/src/game/WarTeams.h"
+#include "practice/src/game/fight/Muster.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,8 +15,6 @@ namespace {
 
 constexpr std::int32_t outOfPlay = -1; // a banner's next holder
 constexpr double found = 20;           // for an orb or a chart
-
-constexpr WarSect sects[] = {{1, "青云门", 10, 10}, {2, "听雨阁", 89, 10}, {3, "望月宗", 10, 89}};
 
 s2c_club_battle_role_move reportOf(const World& world, const WarFighter& fighter)
 {
@@ -36,8 +37,14 @@ void goHome(World& world, WarFighter& fighter)
     const auto place = [](std::int32_t home, const std::array<std::int32_t, 2>& range) {
         return std::clamp(home + static_cast<std::int32_t>(randomNumber(-around, around)), range[0], range[1]);
     };
-    const auto sect = std::ranges::find(sects, fighter.role.club_id, &WarSect::club_id);
-    const WarSect& home = sect == std::end(sects) ? sects[0] : *sect;
+    static constexpr struct {
+        std::int32_t x, y;
+    } corners[] = {{10, 10}, {89, 10}, {10, 89}, {89, 89}};
+    std::vector<std::int32_t>& sects = world.war.sects;
+    if (std::ranges::count(sects, fighter.role.club_id) == 0)
+        sects.push_back(fighter.role.club_id);
+    const auto number = std::ranges::find(sects, fighter.role.club_id) - sects.begin();
+    const auto& home = corners[number % std::ssize(corners)];
     moveTo(world, fighter, place(home.x, world.war.range_x), place(home.y, world.war.range_y));
 }
 
@@ -66,18 +73,19 @@ void loseLife(World& world, WarFighter& fighter, std::int32_t type)
 
 } // namespace
 
-std::span<const WarSect> warSects()
+WarFighter& enterWar(World& world, const Sect& sect, std::int32_t role_id)
 {
-    return sects;
-}
-
-WarFighter& enterWar(World& world, const SectWarRoleRecord& role)
-{
-    WarFighter& fighter = world.war.fighters[role.role_id];
+    WarFighter& fighter = world.war.fighters[role_id];
     const bool isNew = fighter.role.role_id == 0;
-    fighter.role = role;
+    const double power = std::floor(fight::powerOf(warLineUp(world, role_id)));
+    fighter.role = {.role_id = role_id,
+                    .nickname = nameOf(world, role_id),
+                    .club_name = sect.entry.name,
+                    .club_id = sect.entry.club_id,
+                    .team_power = power,
+                    .atk_power = std::floor(power / 10)};
     if (isNew)
-        tellField(world, role);
+        tellField(world, fighter.role);
     if (std::exchange(fighter.isGone, false) || isNew)
         goHome(world, fighter);
     return fighter;

@@ -2,23 +2,12 @@
 
 #include "practice/src/game/Player.h"
 
-#include <span>
-
 namespace practice {
-
-// A sect that takes part, and where its members enter the field.
-struct WarSect {
-    std::int32_t club_id;
-    const char* name;
-    std::int32_t x, y;
-};
-
-std::span<const WarSect> warSects();
 
 constexpr std::int32_t bannerTime = 14; // so many seconds one can keep it
 
 // What is done on the field of the sect war, by a player as by anybody else, and what all there hear of it.
-WarFighter& enterWar(World& world, const SectWarRoleRecord& role);
+WarFighter& enterWar(World& world, const Sect& sect, std::int32_t role_id);
 void moveTo(World& world, WarFighter& fighter, std::int32_t x, std::int32_t y);
 bool pickUp(World& world, WarFighter& fighter, std::int32_t perfab_id); // false if he can't
 bool handOn(World& world, const WarFighter& from, const WarFighter& to);

@@ -86,7 +86,8 @@ bool fightSomebody(World& world, WarFighter& fighter)
 {
     constexpr std::int32_t boldness = 15, length = 10;
     for (auto& [role_id, other] : world.war.fighters) {
-        if (!mayFight(world, fighter, other) || !happens(boldness))
+        const bool isWorthIt = other.role.team_power * 2 > fighter.role.team_power;
+        if (!isWorthIt || !mayFight(world, fighter, other) || !happens(boldness))
             continue;
         if (std::optional<Player> player = world.player(role_id))
             return attackInWar(*player, fighter);

@@ -6,11 +6,11 @@
 #include "practice/src/game/People.h"
 #include "practice/src/game/Rankings.h"
 #include "practice/src/game/Requests.h"
+#include "practice/src/game/Sects.h"
 #include "practice/src/game/WarDeeds.h"
-#include "practice/src/game/fight/Muster.h"
+#include "practice/src/game/WarTeams.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace practice {
 
@@ -46,14 +46,12 @@ void enter(Player& player, const c2s_club_battle_get_info&)
                                .range_y = war.range_y};
     if (!war.isRunning())
         return player.send(state);
-    const WarSect& sect = warSects()[0];
-    const double power = std::floor(teamPower(player));
-    WarFighter& own = enterWar(player.world, {.role_id = player.role.role_id,
-                                              .nickname = player.role.nickname,
-                                              .club_name = sect.name,
-                                              .club_id = sect.club_id,
-                                              .team_power = power,
-                                              .atk_power = std::floor(power / 10)});
+    const Sect* sect = membershipOf(player.world, player.role.role_id).sect;
+    if (!sect)
+        return player.refuse("您还没有加入仙门");
+    if (std::ranges::count(warMembers(*sect), player.role.role_id) == 0)
+        return player.refuse("您的仙门没有指定您参加本期大战");
+    WarFighter& own = enterWar(player.world, *sect, player.role.role_id);
     own.lastSeen = player.now();
     state.posX = own.x;
     state.posY = own.y;
@@ -87,17 +85,6 @@ void walk(Player& player, const c2s_club_battle_move& request)
     moveTo(player.world, *own, own->x + (isOpen ? way.x : 0), own->y + (isOpen ? way.y : 0));
 }
 
-// What a player sends into the field: his five strongest.
-fight::LineUp strongest(const Player& player)
-{
-    std::vector<s2c_role_hero> heroes = player.own.heroes;
-    std::ranges::sort(heroes, std::greater(), [&player](const s2c_role_hero& hero) { return powerOf(player, hero); });
-    std::array<std::int32_t, 6> hero_ids{};
-    for (std::size_t position = 0; position < std::min<std::size_t>(heroes.size(), 5); ++position)
-        hero_ids[position] = heroes[position].hero_id;
-    return fight::muster(player.tables, hero_ids, player.own.heroes, player.own.runes);
-}
-
 void endFight(Player& player, std::int32_t rival, std::int32_t stars)
 {
     World& world = player.world;
@@ -122,7 +109,7 @@ void meet(Player& player, WarFighter& own, WarFighter& other, fight::Side side)
     constexpr std::int32_t longest = 600;
     const Person& person = *findPerson(other.role.role_id);
     own.busyUntil = other.busyUntil = player.now() + longest;
-    fight::LineUp mine = strongest(player), his = fight::musterRival(player.tables, person.role_id, person.level);
+    fight::LineUp mine = warLineUp(player.world, player.role.role_id), his = warLineUp(player.world, person.role_id);
     const bool attacks = side == fight::Side::Attacker;
     launch(player, {.type = WanXianData::battleType,
                     .sides = {.attackers = attacks ? mine : his, .defenders = {attacks ? his : mine}, .own = side},
@@ -163,6 +150,8 @@ void order(Player& player, const c2s_club_battle_manage& request)
 {
     static constexpr void (*orders[])(World&) = {beginWar,      shrinkField,   callToScorePoints,
                                                  releaseBanner, releaseBanner, endWar};
+    if (player.role.account_id != Account::master)
+        return player.refuse("你没有这个权限");
     if (request.type >= 1 && request.type <= std::ssize(orders))
         orders[request.type - 1](player.world);
 }

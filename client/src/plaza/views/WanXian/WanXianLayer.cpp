@@ -64,7 +64,7 @@ void WanXianLayer::Walk(Way way)
     if (!field.Step(dx, dy))
         return game.SoundEngine.SoundSlidedBorder();
     const WarGround ground = field.TypeToSound();
-    if (step > ground.steps)
+    if (WalksOn() && step > ground.steps)
         step = 1;
     game.SoundEngine.playEffect(FormatText("%sstep_%d.ogg", ground.sounds, WalksOn() ? step : 1));
     if (field.IsRunning())
