@@ -40,7 +40,7 @@
 
 using namespace ENUM;
 
-// A door of the main menu. Those that are still to be built are not here.
+// A door of the main menu.
 struct ClientScene::Entry {
     const char* name;
     bool (*isOpen)(const Game& game);

@@ -29,7 +29,7 @@
 
 #include <algorithm>
 
-// A kind of battle. Those that are still to be built are not here.
+// A kind of battle.
 struct BattleFieldEventLayer::Entry {
     std::string_view name;
     bool (*isOpen)(const Game& game);
