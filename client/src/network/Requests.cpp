@@ -28,15 +28,14 @@ void Requests::listen(const ViewBase& screen, ResultCodes codes)
 
 void Requests::hear(const NetMessage& message)
 {
+    const bool isOwn = std::exchange(isClaimed, false);
     if (const auto heard = unasked.find(&message.body.type); heard != unasked.end())
         heard->second(message);
     const auto errors = message.as<s2c_error>();
     const s2c_error* result = errors && !errors->empty() ? &errors->front() : nullptr;
-    if (answer(message, result) || !result)
+    if (answer(message, result) || !result || isOwn)
         return;
     if (const auto heard = unaskedCodes.find(result->code); heard != unaskedCodes.end() && heard->second(*result))
-        return;
-    if (expected.erase(result->code) > 0)
         return;
     for (const Request& request : end()) {
         if (request.screen && request.refused)

@@ -7,7 +7,6 @@
 #include <functional>
 #include <map>
 #include <optional>
-#include <set>
 #include <vector>
 
 struct s2c_error;
@@ -49,8 +48,8 @@ public:
     void await(Request request);
     void listen(const ViewBase& screen, const MessageType& type, MessageHandlers::Handler handler);
     void listen(const ViewBase& screen, ResultCodes codes);
-    // The client has asked for something by itself. This result tells of that, and ends nothing of the player's.
-    void expect(std::int32_t code) { expected.insert(code); }
+    // The store's: the result that is being heard answers the client itself, and ends nothing of the player's.
+    void claim() { isClaimed = true; }
     void hear(const NetMessage& message);
     std::vector<Request> end();
 
@@ -61,5 +60,5 @@ private:
     std::vector<Request> open; // in the order in which they were sent
     std::map<const MessageType*, Slot<const NetMessage&>> unasked;
     std::map<std::int32_t, Slot<const s2c_error&>> unaskedCodes;
-    std::set<std::int32_t> expected;
+    bool isClaimed = false;
 };

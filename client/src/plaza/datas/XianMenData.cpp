@@ -23,15 +23,16 @@ XianMenData::XianMenData(Store& store) : StoreSubject(store)
         if (error.code != ENUM::MESSAGECODE::NullJoinXianMen)
             return;
         club_id = 0;
-        if (std::exchange(isStarting, false))
-            game.NetMgr.send(c2s_get_halo{});
+        if (!std::exchange(isStarting, false))
+            return;
+        game.NetMgr.requests.claim();
+        game.NetMgr.send(c2s_get_halo{});
     });
 }
 
 void XianMenData::askServer()
 {
     isStarting = true;
-    game.NetMgr.requests.expect(ENUM::MESSAGECODE::NullJoinXianMen);
     game.NetMgr.send(c2s_club_info{});
 }
 
