@@ -2,6 +2,7 @@
 
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/models/yl/Calendar.h"
+#include "practice/src/game/Members.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Session.h"
@@ -13,14 +14,7 @@ namespace practice {
 
 namespace {
 
-using Ids = std::vector<std::int32_t>;
-
 constexpr std::int32_t saturday = 6;
-
-bool has(const Ids& ids, std::int32_t id)
-{
-    return std::ranges::find(ids, id) != ids.end();
-}
 
 yl::ServerTime timeOf(const World& world)
 {
@@ -59,15 +53,6 @@ void countDay(World& world, ContestTeam& team)
     }
 }
 
-std::vector<TeamMemberRecord> rows(World& world, const Ids& ids)
-{
-    std::vector<TeamMemberRecord> rows;
-    for (const std::int32_t id : ids)
-        if (const std::optional<FriendEntry> person = world.find(id))
-            rows.push_back({id, person->nickname, person->level, person->power, person->online});
-    return rows;
-}
-
 void sendTeam(Player& player)
 {
     World& world = player.world;
@@ -81,8 +66,8 @@ void sendTeam(Player& player)
                                     .battle_count = team->battles[player.role.role_id],
                                     .battle_state = isKnockout(world) ? team->left : 0,
                                     .score = team->score,
-                                    .members = rows(world, team->members),
-                                    .applylist = rows(world, team->applicants)});
+                                    .members = memberRows(world, team->members),
+                                    .applylist = memberRows(world, team->applicants)});
 }
 
 // He takes back whatever else he had asked for.

@@ -1,3 +1,4 @@
+#include "practice/src/game/Members.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Session.h"
@@ -8,13 +9,6 @@
 namespace practice {
 
 namespace {
-
-using Ids = std::vector<std::int32_t>;
-
-bool has(const Ids& ids, std::int32_t id)
-{
-    return std::ranges::find(ids, id) != ids.end();
-}
 
 void add(Ids& ids, std::int32_t id)
 {

@@ -1,6 +1,7 @@
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/models/ENUM.h"
 #include "practice/src/game/Island.h"
+#include "practice/src/game/Members.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
 
@@ -11,23 +12,7 @@ namespace practice {
 
 namespace {
 
-using Ids = std::vector<std::int32_t>;
-
 constexpr std::int32_t type = ENUM::RoleTeamType::Arean;
-
-bool has(const Ids& ids, std::int32_t id)
-{
-    return std::ranges::find(ids, id) != ids.end();
-}
-
-std::vector<TeamMemberRecord> rows(World& world, const Ids& ids)
-{
-    std::vector<TeamMemberRecord> rows;
-    for (const std::int32_t id : ids)
-        if (const std::optional<FriendEntry> person = world.find(id))
-            rows.push_back({id, person->nickname, person->level, person->power, person->online});
-    return rows;
-}
 
 void sendTeam(Player& player)
 {
@@ -36,8 +21,8 @@ void sendTeam(Player& player)
         player.send(s2c_team_my_info{.team_id = team->id,
                                      .team_type = type,
                                      .leader = team->leader,
-                                     .members = rows(world, team->members),
-                                     .applylist = rows(world, team->applicants)});
+                                     .members = memberRows(world, team->members),
+                                     .applylist = memberRows(world, team->applicants)});
     else
         player.send(s2c_team_my_info{.team_type = type});
 }

@@ -178,6 +178,13 @@ std::vector<Standing> warStandings(const World& world, std::int32_t type)
         const auto known = std::ranges::find(all, own.role_id, &Standing::role_id);
         known == all.end() ? all.push_back(own) : void(known->value += own.value);
     }
+    // Whose sect still held this chart at the end has a fifth more.
+    for (const auto& [id, flag] : world.war.flags) {
+        if (type != ENUM::RANKTYPE::XIANMENRank2 || world.war.isRunning() || flag.type != SectWarFlagRecord::Wanxian)
+            continue;
+        const std::int32_t sect = world.war.fighters.at(flag.role_id).role.club_id;
+        std::ranges::find(all, sect, &Standing::role_id)->value *= 1.2;
+    }
     std::erase_if(all, [](const Standing& each) { return each.value <= 0; });
     std::ranges::stable_sort(all, std::greater(), &Standing::value);
     return all;
