@@ -202,7 +202,7 @@ void XianCaoGeEventLayer::TouchLife()
 void XianCaoGeEventLayer::ShowLog(const std::vector<std::string>& sentences)
 {
     const std::string& nothing = game.GlobalUserItem.szCurList.prop_farm->Land(place.farmType).Log_failure;
-    ShowSubMenu({.Num_H = 10, .whenEmpty = nothing}, [sentences, nothing] {
+    ShowSubMenu({.Num_H = 10}, [sentences, nothing] {
         Menu menu;
         for (const std::string& sentence : sentences)
             menu.push_back({sentence});
