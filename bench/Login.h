@@ -5,7 +5,7 @@
 #include "client/src/Client.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Session.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "platform/scripted/Platform.h"
 
 #include <algorithm>

@@ -9,7 +9,7 @@
 #include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/network/messages/Recruiting.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/prop_data/prop_item.h"
 
 #include <cstdio>

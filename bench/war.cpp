@@ -1,5 +1,6 @@
 // What two hundred players on the field of the sect war cost the one who walks there: his slowest step while a hundred
 // of them move, fight and pick up in each second.
+#include "client/src/network/messages/War.h"
 #include "bench/Login.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/network/messages/Battle.h"
@@ -9,7 +10,6 @@
 #include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/network/messages/Recruiting.h"
-#include "client/src/network/messages/SectWar.h"
 
 #include <fmt/format.h>
 

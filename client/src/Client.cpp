@@ -17,9 +17,9 @@
 #include "client/src/network/NetMgr.h"
 #include "client/src/plaza/ClientScene.h"
 #include "client/src/plaza/Teacher.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/GuideHandle.h"
 #include "platform/Window.h"
 
 #include <fmt/format.h>

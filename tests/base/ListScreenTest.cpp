@@ -4,7 +4,7 @@
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/models/yl/ShowDialog.h"
+#include "client/src/plaza/rules/yl/ShowDialog.h"
 #include "platform/Clock.h"
 #include "platform/Platform.h"
 #include "tests/base/OneScreen.h"

@@ -1,10 +1,10 @@
 #include "base/src/app/appdf.h"
-#include "client/src/plaza/datas/ActivityDataHandle.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/ActivityDataHandle.h"
 #include "client/src/plaza/views/Activity/ActivityLayer.h"
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
 #include "client/src/plaza/views/Activity/TaskLayer.h"
-#include "client/src/plaza/views/Person/PersonLayer.h"
+#include "client/src/plaza/views/Profile/PersonLayer.h"
 #include "client/src/prop_data/prop_daily.h"
 #include "tests/client/StoreTest.h"
 

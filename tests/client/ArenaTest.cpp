@@ -1,5 +1,5 @@
 #include "client/src/network/messages/Session.h"
-#include "client/src/plaza/datas/DestinyData.h"
+#include "client/src/plaza/store/DestinyData.h"
 #include "client/src/plaza/views/Arena/BannedHeroes.h"
 #include "platform/Storage.h"
 #include "tests/client/StoreTest.h"

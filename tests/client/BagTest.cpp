@@ -1,6 +1,6 @@
-#include "client/src/plaza/datas/BagDataHandle.h"
-#include "client/src/plaza/datas/Reward.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/BagDataHandle.h"
+#include "client/src/plaza/store/Reward.h"
 #include "client/src/plaza/views/Bag/ItemMaking.h"
 #include "tests/client/StoreTest.h"
 

@@ -1,7 +1,7 @@
-#include "client/src/plaza/datas/BattleDataHandle.h"
-#include "client/src/plaza/datas/StageDayLimit.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/StageDayLimit.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/store/BattleDataHandle.h"
 #include "tests/client/StoreTest.h"
 #include "tests/client/prop_data/Shipped.h"
 

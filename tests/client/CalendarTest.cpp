@@ -1,6 +1,6 @@
-#include "client/src/plaza/models/yl/Calendar.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/WeekWindow.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/WeekWindow.h"
 #include "platform/Clock.h"
 
 #include <gtest/gtest.h>

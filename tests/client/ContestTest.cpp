@@ -1,4 +1,4 @@
-#include "client/src/plaza/views/Zudui/ContestSchedule.h"
+#include "client/src/plaza/views/Contest/ContestSchedule.h"
 #include "platform/Clock.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
-#include "client/src/plaza/models/yl/Cultivation.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Names.h"
-#include "client/src/plaza/models/yl/SkillDescription.h"
+#include "client/src/plaza/rules/yl/Cultivation.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Names.h"
+#include "client/src/plaza/rules/yl/SkillDescription.h"
 #include "client/src/prop_data/prop_skill.h"
 #include "tests/client/prop_data/Shipped.h"
 

@@ -1,7 +1,7 @@
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "base/src/app/appdf.h"
 #include "client/src/Client.h"
-#include "client/src/plaza/models/AccountRights.h"
+#include "client/src/plaza/store/AccountRights.h"
 #include "platform/scripted/Platform.h"
 
 #include <gtest/gtest.h>

@@ -2,7 +2,7 @@
 #include "base/src/app/views/ShowProgress.h"
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/Teacher.h"
-#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/store/GuideHandle.h"
 #include "platform/scripted/Platform.h"
 #include "tests/base/OneScreen.h"
 

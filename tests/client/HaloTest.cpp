@@ -1,6 +1,6 @@
-#include "client/src/plaza/datas/BuffData.h"
-#include "client/src/plaza/datas/HeroDataHandle.h"
-#include "client/src/plaza/datas/RuneDataHandle.h"
+#include "client/src/plaza/store/BuffData.h"
+#include "client/src/plaza/store/HeroDataHandle.h"
+#include "client/src/plaza/store/RuneDataHandle.h"
 #include "tests/client/StoreTest.h"
 
 #include <gmock/gmock.h>

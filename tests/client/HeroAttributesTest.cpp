@@ -1,6 +1,6 @@
-#include "client/src/plaza/datas/HeroAttributes.h"
+#include "client/src/plaza/rules/HeroAttributes.h"
 #include "client/src/network/messages/Sect.h"
-#include "client/src/plaza/datas/FangShiData.h"
+#include "client/src/plaza/rules/FangShiData.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "client/src/plaza/datas/HomelandTexts.h"
+#include "client/src/plaza/store/HomelandTexts.h"
 #include "tests/client/StoreTest.h"
 
 namespace {

@@ -1,7 +1,7 @@
-#include "client/src/network/messages/SectWar.h"
-#include "client/src/plaza/datas/HeroRecord.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/views/BattleField/SelectArryLayer.h"
+#include "client/src/network/messages/War.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/HeroRecord.h"
+#include "client/src/plaza/views/Battle/SelectArryLayer.h"
 #include "tests/client/StoreTest.h"
 
 #include <gmock/gmock.h>

@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/yl/Lookup.h"
+#include "client/src/plaza/rules/yl/Lookup.h"
 #include "client/src/common/Util.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
 #include "client/src/network/messages/Mail.h"
-#include "client/src/plaza/datas/MailDataHandle.h"
+#include "client/src/plaza/store/MailDataHandle.h"
 #include "tests/client/StoreTest.h"
 
 #include <gmock/gmock.h>

@@ -1,5 +1,5 @@
-#include "client/src/plaza/datas/HeroDataHandle.h"
-#include "client/src/plaza/datas/PersonDataHandle.h"
+#include "client/src/plaza/store/HeroDataHandle.h"
+#include "client/src/plaza/store/PersonDataHandle.h"
 #include "tests/client/StoreTest.h"
 
 namespace {

@@ -1,5 +1,5 @@
-#include "client/src/plaza/datas/RankReward.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/store/RankReward.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "tests/client/StoreTest.h"
 
 namespace {

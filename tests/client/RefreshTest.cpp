@@ -1,6 +1,6 @@
 #include "client/src/common/Format.h"
-#include "client/src/plaza/datas/BagDataHandle.h"
-#include "client/src/plaza/datas/HeroDataHandle.h"
+#include "client/src/plaza/store/BagDataHandle.h"
+#include "client/src/plaza/store/HeroDataHandle.h"
 #include "tests/client/StoreTest.h"
 
 #include <gmock/gmock.h>

@@ -2,7 +2,7 @@
 #include "client/src/network/messages/Destiny.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "tests/client/ConnectedClient.h"
 
 #include <gmock/gmock.h>

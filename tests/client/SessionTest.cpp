@@ -2,8 +2,8 @@
 
 #include "base/src/app/CopyBuffer.h"
 #include "base/src/packages/mvc/ViewBase.h"
-#include "client/src/plaza/datas/XianMenData.h"
-#include "client/src/plaza/models/Nicknames.h"
+#include "client/src/plaza/store/Nicknames.h"
+#include "client/src/plaza/store/XianMenData.h"
 
 #include <gmock/gmock.h>
 

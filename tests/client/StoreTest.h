@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/src/app/MyApp.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "tests/client/ConnectedClient.h"
 
 #include <array>

@@ -1,6 +1,6 @@
 #include "client/src/network/NetMgr.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/views/System/SystemLayer.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/views/Settings/SystemLayer.h"
 #include "tests/base/OneScreen.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "client/src/network/messages/Battle.h"
-#include "client/src/plaza/datas/WanXianData.h"
+#include "client/src/plaza/store/WanXianData.h"
 #include "tests/client/StoreTest.h"
 
 #include <gmock/gmock.h>

@@ -1,6 +1,6 @@
 #include "base/src/records/Json.h"
 #include "client/src/network/messages/Friends.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "tests/client/prop_data/Shipped.h"
 #include "tests/practice/PlayerTest.h"
 

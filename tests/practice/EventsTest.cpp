@@ -1,5 +1,5 @@
+#include "client/src/network/messages/Beasts.h"
 #include "client/src/network/messages/Expedition.h"
-#include "client/src/network/messages/Monsters.h"
 #include "client/src/network/messages/Rankings.h"
 #include "tests/practice/PlayerTest.h"
 

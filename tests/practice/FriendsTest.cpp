@@ -1,4 +1,4 @@
-#include "client/src/network/messages/StarSoul.h"
+#include "client/src/network/messages/StarSouls.h"
 #include "practice/src/game/People.h"
 #include "tests/practice/PlayerTest.h"
 

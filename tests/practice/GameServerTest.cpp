@@ -1,5 +1,5 @@
 #include "client/src/network/messages/Heroes.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "tests/practice/PlayerTest.h"
 
 namespace {

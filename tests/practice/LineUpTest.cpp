@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "tests/practice/PlayerTest.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "client/src/network/messages/Runes.h"
 #include "client/src/network/messages/Heroes.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "tests/practice/PlayerTest.h"
 
 #include <numeric>

@@ -1,5 +1,5 @@
 #include "client/src/network/messages/Rankings.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/WarDeeds.h"

@@ -7,7 +7,7 @@
 #include "client/src/Client.h"
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/Teacher.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "platform/scripted/Text.h"
 #include "practice/src/Random.h"
 #include "tests/transcript/Lesson.h"

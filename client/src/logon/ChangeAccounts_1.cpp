@@ -2,7 +2,7 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/logon/ChangeAccounts_2.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "platform/Clock.h"
 #include "platform/Platform.h"
 

@@ -1,7 +1,7 @@
 #include "client/src/logon/HelpLayer.h"
 
 #include "base/src/app/appdf.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/prop_data/prop_help_catalog.h"
 #include "client/src/prop_data/prop_help_content.h"
 

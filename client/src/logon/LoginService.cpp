@@ -3,7 +3,7 @@
 #include "base/src/app/HttpJson.h"
 #include "base/src/app/Url.h"
 #include "client/src/external/MultiPlatform.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "platform/Clock.h"
 
 #include <fmt/format.h>

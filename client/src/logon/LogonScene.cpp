@@ -9,7 +9,7 @@
 #include "client/src/common/Format.h"
 #include "client/src/logon/HelpLayer.h"
 #include "client/src/logon/UserProto.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "platform/Storage.h"
 #include "platform/Window.h"
 

@@ -8,7 +8,7 @@
 #include "client/src/common/Format.h"
 #include "client/src/common/Utf8.h"
 #include "client/src/network/NetMgr.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 
 #include <functional>
 

@@ -10,7 +10,7 @@
 #include "client/src/external/AskText.h"
 #include "client/src/external/ExternalFun.h"
 #include "client/src/network/NetMgr.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "platform/Clock.h"
 #include "platform/Window.h"
 

@@ -2,7 +2,7 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/app/views/ShowProgress.h"
-#include "client/src/plaza/datas/Reward.h"
+#include "client/src/plaza/store/Reward.h"
 
 bool HasEnough(Game& game, const Price& price)
 {

@@ -1,8 +1,8 @@
 #include "client/src/plaza/RewardViewBase.h"
 
 #include "client/src/network/messages/Activity.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
 
 void RewardViewBase::ShowGoal(const RewardGoal& goal)
 {

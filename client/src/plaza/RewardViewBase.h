@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/datas/ActivityDataHandle.h"
+#include "client/src/plaza/store/ActivityDataHandle.h"
 
 // What the player hears of a goal that pays step by step. The texts take how far he must come, then the rewards.
 struct RewardGoal {

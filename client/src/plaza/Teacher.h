@@ -3,7 +3,7 @@
 #include "base/src/Game.h"
 #include "base/src/app/Tutorial.h"
 #include "base/src/packages/mvc/ViewBase.h"
-#include "client/src/plaza/models/GuideSteps.h"
+#include "client/src/plaza/rules/GuideSteps.h"
 #include "platform/Clock.h"
 
 #include <string>

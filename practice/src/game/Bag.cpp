@@ -1,5 +1,5 @@
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Cultivation.h"
 #include "client/src/prop_data/prop_item.h"
 #include "client/src/prop_data/prop_item_effect.h"
 #include "practice/src/Random.h"

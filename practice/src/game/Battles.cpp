@@ -1,8 +1,8 @@
 #include "practice/src/game/Battle.h"
 
 #include "base/src/records/Json.h"
-#include "client/src/plaza/datas/BattleDataHandle.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/BattleDataHandle.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"

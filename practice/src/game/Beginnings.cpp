@@ -1,8 +1,8 @@
 #include "practice/src/game/Beginnings.h"
 
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Cultivation.h"
 #include "practice/src/game/Tables.h"
 
 #include <fmt/format.h>

@@ -1,5 +1,5 @@
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/prop_data/prop_dongtian.h"
 #include "practice/src/game/Duels.h"
 #include "practice/src/game/Requests.h"

@@ -1,5 +1,5 @@
-#include "client/src/plaza/datas/FangShiData.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/FangShiData.h"
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"

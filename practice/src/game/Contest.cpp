@@ -1,7 +1,7 @@
 #include "practice/src/game/Contest.h"
 
 #include "client/src/network/messages/Teams.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "practice/src/game/Members.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/src/network/messages/TeamContest.h"
+#include "client/src/network/messages/Contest.h"
 
 #include <array>
 #include <map>

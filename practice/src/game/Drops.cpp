@@ -1,8 +1,8 @@
 #include "practice/src/game/Drops.h"
 
 #include "client/src/network/messages/Battle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/prop_data/prop_activity.h"
 #include "client/src/prop_data/prop_item.h"
 #include "practice/src/Random.h"

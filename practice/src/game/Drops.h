@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/network/messages/Possessions.h"
-#include "client/src/plaza/models/yl/ServerTime.h"
+#include "client/src/plaza/rules/yl/ServerTime.h"
 #include "client/src/prop_data/prop_stage.h"
 #include "practice/src/game/Tables.h"
 

@@ -2,8 +2,8 @@
 
 #include "client/src/network/messages/Homeland.h"
 #include "client/src/network/messages/Possessions.h"
-#include "client/src/plaza/datas/HomelandDataHandle.h"
-#include "client/src/plaza/datas/HomelandLogs.h"
+#include "client/src/plaza/store/HomelandDataHandle.h"
+#include "client/src/plaza/store/HomelandLogs.h"
 
 #include <array>
 #include <map>

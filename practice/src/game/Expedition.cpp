@@ -1,7 +1,7 @@
 #include "client/src/network/messages/Expedition.h"
 
 #include "base/src/records/Json.h"
-#include "client/src/plaza/datas/BeiHaiData.h"
+#include "client/src/plaza/store/BeiHaiData.h"
 #include "client/src/prop_data/prop_expedition.h"
 #include "practice/src/game/Drops.h"
 #include "practice/src/game/People.h"

@@ -1,6 +1,6 @@
 #include "practice/src/game/GameServer.h"
 
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Pushes.h"
 #include "practice/src/game/Session.h"

@@ -1,8 +1,8 @@
 #include "client/src/network/messages/Guide.h"
 
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GuideSteps.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/GuideSteps.h"
+#include "client/src/plaza/rules/yl/Cultivation.h"
 #include "client/src/prop_data/prop_guide.h"
 #include "client/src/prop_data/prop_item.h"
 #include "practice/src/game/Beginnings.h"

@@ -1,5 +1,5 @@
 #include "client/src/network/messages/Heroes.h"
-#include "client/src/plaza/datas/HaloRules.h"
+#include "client/src/plaza/rules/HaloRules.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Sects.h"
 #include "practice/src/game/fight/Muster.h"

@@ -1,7 +1,7 @@
 #include "client/src/network/messages/Heroes.h"
 
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Cultivation.h"
 #include "client/src/prop_data/prop_hero.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Requests.h"

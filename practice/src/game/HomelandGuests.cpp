@@ -1,5 +1,5 @@
 #include "base/src/records/Json.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/views/Homeland/FarmResult.h"
 #include "practice/src/game/Battle.h"
 #include "practice/src/game/Homelands.h"

@@ -1,8 +1,8 @@
 #include "practice/src/game/Homelands.h"
 
 #include "base/src/records/Json.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/prop_data/prop_farm_effect.h"
 #include "practice/src/game/Requests.h"
 

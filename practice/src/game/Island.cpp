@@ -2,8 +2,8 @@
 
 #include "client/src/network/messages/Island.h"
 #include "client/src/network/messages/Teams.h"
-#include "client/src/plaza/datas/TeamMapBattleData.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/TeamMapBattleData.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/People.h"

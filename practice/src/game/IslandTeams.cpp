@@ -1,5 +1,5 @@
 #include "client/src/network/messages/Teams.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "practice/src/game/Island.h"
 #include "practice/src/game/Members.h"
 #include "practice/src/game/People.h"

@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "client/src/prop_data/prop_rank_reward.h"
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Duels.h"

@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "practice/src/game/Requests.h"
 
 #include <algorithm>

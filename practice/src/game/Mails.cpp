@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Session.h"

@@ -1,6 +1,6 @@
+#include "client/src/network/messages/Masters.h"
 #include "base/src/records/Json.h"
-#include "client/src/network/messages/Manager.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Session.h"

@@ -1,6 +1,6 @@
 #include "base/src/records/Json.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/prop_data/prop_shop.h"
 #include "client/src/prop_data/prop_vip.h"
 #include "practice/src/game/Beginnings.h"

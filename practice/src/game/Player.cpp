@@ -1,9 +1,9 @@
 #include "practice/src/game/Player.h"
 
 #include "base/src/records/Json.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
-#include "client/src/plaza/models/yl/Names.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Names.h"
 #include "client/src/prop_data/prop_hero_improve.h"
 #include "client/src/prop_data/prop_item.h"
 

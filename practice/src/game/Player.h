@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/src/plaza/models/yl/ServerTime.h"
+#include "client/src/plaza/rules/yl/ServerTime.h"
 #include "client/src/prop_data/SharedRows.h"
 #include "practice/src/game/World.h"
 

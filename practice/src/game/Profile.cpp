@@ -1,6 +1,6 @@
-#include "client/src/plaza/datas/PersonDataHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/store/PersonDataHandle.h"
 #include "practice/src/game/Requests.h"
 
 namespace practice {

@@ -2,10 +2,10 @@
 
 #include "client/src/network/messages/Activity.h"
 #include "client/src/network/messages/Battle.h"
+#include "client/src/network/messages/Beasts.h"
 #include "client/src/network/messages/Caves.h"
 #include "client/src/network/messages/Chat.h"
 #include "client/src/network/messages/Mail.h"
-#include "client/src/network/messages/Monsters.h"
 #include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/network/messages/Recruiting.h"

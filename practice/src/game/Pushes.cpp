@@ -1,7 +1,7 @@
 #include "practice/src/game/Pushes.h"
 
 #include "client/src/network/messages/Friends.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Island.h"
 #include "practice/src/game/People.h"

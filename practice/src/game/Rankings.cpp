@@ -1,9 +1,9 @@
 #include "practice/src/game/Rankings.h"
 
 #include "client/src/network/messages/Rankings.h"
-#include "client/src/network/messages/SectWar.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/network/messages/War.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "practice/src/game/Contest.h"
 #include "practice/src/game/Island.h"
 #include "practice/src/game/People.h"

@@ -1,7 +1,7 @@
 #include "client/src/network/messages/Recruiting.h"
 
 #include "base/src/records/Json.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "client/src/prop_data/prop_vip.h"
 #include "client/src/prop_data/prop_xunxian.h"
 #include "practice/src/Random.h"

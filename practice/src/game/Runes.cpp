@@ -1,6 +1,6 @@
 #include "client/src/network/messages/Runes.h"
-#include "client/src/plaza/datas/FangShiData.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/FangShiData.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Requests.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/network/messages/Sect.h"
-#include "client/src/network/messages/SectWar.h"
+#include "client/src/network/messages/War.h"
 
 #include <map>
 

@@ -1,5 +1,5 @@
-#include "client/src/plaza/datas/SectRules.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/SectRules.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Sects.h"
 

@@ -1,7 +1,7 @@
 #include "practice/src/game/Session.h"
 
 #include "base/src/records/Json.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "practice/src/game/Requests.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "practice/src/game/Shops.h"
 
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/prop_data/prop_shop.h"
 #include "client/src/prop_data/prop_shop_extra.h"
 #include "practice/src/game/Requests.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/src/plaza/datas/ShopDataHandle.h"
+#include "client/src/plaza/store/ShopDataHandle.h"
 #include "practice/src/game/Player.h"
 
 namespace practice {

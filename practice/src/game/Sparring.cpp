@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "practice/src/game/Battle.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"

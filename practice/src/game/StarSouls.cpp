@@ -1,6 +1,6 @@
+#include "client/src/network/messages/StarSouls.h"
 #include "base/src/records/Json.h"
-#include "client/src/network/messages/StarSoul.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/prop_data/prop_item.h"
 #include "client/src/prop_data/prop_vip.h"
 #include "practice/src/game/People.h"

@@ -1,6 +1,6 @@
 #include "base/src/records/Json.h"
-#include "client/src/plaza/datas/LingLongData.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/LingLongData.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Requests.h"
 

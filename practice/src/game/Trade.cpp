@@ -1,6 +1,6 @@
 #include "practice/src/game/Trade.h"
 
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "practice/src/game/Requests.h"
 
 #include <algorithm>

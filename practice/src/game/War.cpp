@@ -1,7 +1,7 @@
 #include "practice/src/game/War.h"
 
-#include "client/src/plaza/models/yl/Calendar.h"
-#include "client/src/plaza/models/yl/WeekWindow.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/WeekWindow.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Sects.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/src/plaza/datas/WarField.h"
+#include "client/src/plaza/store/WarField.h"
 
 #include <array>
 #include <cstdint>

@@ -1,7 +1,7 @@
 #include "practice/src/game/WarTeams.h"
 
-#include "client/src/plaza/datas/SectRules.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/SectRules.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Sects.h"

@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/yl/SkillDescription.h"
+#include "client/src/plaza/rules/yl/SkillDescription.h"
 #include "client/src/prop_data/prop_achieve.h"
 #include "client/src/prop_data/prop_equip.h"
 #include "client/src/prop_data/prop_fabao.h"

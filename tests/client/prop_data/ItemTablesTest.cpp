@@ -1,4 +1,4 @@
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "client/src/prop_data/prop_item.h"
 #include "client/src/prop_data/prop_item_effect.h"
 #include "tests/client/prop_data/Shipped.h"

@@ -1,5 +1,5 @@
-#include "client/src/plaza/datas/DailyGoal.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/DailyGoal.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "client/src/prop_data/prop_daily.h"
 #include "client/src/prop_data/prop_farm.h"
 #include "client/src/prop_data/prop_farm_effect.h"

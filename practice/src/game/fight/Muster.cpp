@@ -1,6 +1,6 @@
 #include "practice/src/game/fight/Muster.h"
 
-#include "client/src/plaza/datas/FangShiData.h"
+#include "client/src/plaza/rules/FangShiData.h"
 #include "client/src/prop_data/prop_equip.h"
 #include "client/src/prop_data/prop_hero.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/network/messages/Possessions.h"
-#include "client/src/plaza/datas/HeroAttributes.h"
+#include "client/src/plaza/rules/HeroAttributes.h"
 #include "practice/src/game/Tables.h"
 #include "practice/src/game/fight/Fighter.h"
 

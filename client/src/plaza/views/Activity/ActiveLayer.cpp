@@ -1,9 +1,9 @@
 #include "client/src/plaza/views/Activity/ActiveLayer.h"
 
 #include "client/src/network/messages/Activity.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
 
 namespace {
 

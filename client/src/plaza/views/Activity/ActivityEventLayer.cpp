@@ -4,16 +4,16 @@
 #include "base/src/app/appdf.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/plaza/CopyText.h"
-#include "client/src/plaza/datas/ActivityDataHandle.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
-#include "client/src/plaza/models/yl/Platform.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Platform.h"
+#include "client/src/plaza/store/ActivityDataHandle.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/views/Activity/ActiveLayer.h"
 #include "client/src/plaza/views/Activity/ActivityLayer.h"
 #include "client/src/plaza/views/Activity/CheckInLayer.h"
 #include "client/src/plaza/views/Activity/TaskLayer.h"
-#include "client/src/plaza/views/Rank/RankPagesLayer.h"
+#include "client/src/plaza/views/Rankings/RankPagesLayer.h"
 
 using ENUM::ActivityConfig::QiXingStartDay;
 using ENUM::RANKTYPE::KF_QIXING;

@@ -1,6 +1,6 @@
 #include "client/src/plaza/views/Activity/ActivityLayer.h"
 
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
 
 namespace {
 

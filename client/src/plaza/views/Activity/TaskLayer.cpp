@@ -1,9 +1,9 @@
 #include "client/src/plaza/views/Activity/TaskLayer.h"
 
 #include "client/src/network/messages/Activity.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Lookup.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Lookup.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
 
 using namespace ENUM::TASKSTATUS;
 

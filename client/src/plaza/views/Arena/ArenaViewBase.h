@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/src/plaza/datas/BattleDataHandle.h"
+#include "client/src/plaza/store/BattleDataHandle.h"
 #include "client/src/plaza/views/Arena/MatchCountdown.h"
 
 // The base of the arenas' hubs: the player signs up here, and waits for the next match.

@@ -1,7 +1,7 @@
 #include "client/src/plaza/views/Arena/BannedHeroes.h"
 
 #include "client/src/common/Format.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/prop_data/prop_hero.h"
 
 #include <algorithm>

@@ -3,8 +3,8 @@
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Battle.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
 
 namespace {
 

@@ -2,11 +2,11 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
-#include "client/src/plaza/datas/HeroDataHandle.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
-#include "client/src/plaza/models/yl/Names.h"
+#include "client/src/plaza/rules/yl/Cultivation.h"
+#include "client/src/plaza/rules/yl/Names.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/HeroDataHandle.h"
 
 using enum HeroPointConfig::Type;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/datas/HeroPoints.h"
+#include "client/src/plaza/store/HeroPoints.h"
 
 // The points of one hero. The player raises his values as far as they go, and takes them back.
 class PointsLayer final : public PlazaViewBase {

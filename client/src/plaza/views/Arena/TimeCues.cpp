@@ -1,7 +1,7 @@
 #include "client/src/plaza/views/Arena/TimeCues.h"
 
-#include "client/src/plaza/datas/DestinyData.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/DestinyData.h"
 
 #include <map>
 #include <utility>

@@ -3,11 +3,11 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/WhenClosed.h"
-#include "client/src/plaza/datas/FangShiData.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/rules/FangShiData.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/views/Bag/BagModes.h"
-#include "client/src/plaza/views/FangShi/RuneModes.h"
+#include "client/src/plaza/views/Runes/RuneModes.h"
 
 struct BagEventLayer::Category {
     const char* name;

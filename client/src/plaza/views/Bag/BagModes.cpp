@@ -3,10 +3,10 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/yl/Names.h"
+#include "client/src/plaza/rules/yl/Names.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/views/Bag/GoodsOperationLayer.h"
-#include "client/src/plaza/views/Yingjie/YingjieOperationLayer.h"
+#include "client/src/plaza/views/Heroes/YingjieOperationLayer.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 #include "client/src/plaza/views/Bag/ItemMaking.h"
 
 #include "client/src/common/Format.h"
-#include "client/src/plaza/datas/BagDataHandle.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/BagDataHandle.h"
 
 using namespace ENUM::OPEARTTYPE;
 

@@ -2,12 +2,12 @@
 
 #include "client/src/common/Format.h"
 #include "client/src/network/messages/Possessions.h"
-#include "client/src/plaza/datas/HeroDataHandle.h"
-#include "client/src/plaza/datas/Reward.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Cultivation.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/HeroDataHandle.h"
+#include "client/src/plaza/store/Reward.h"
 #include "client/src/prop_data/prop_item.h"
 #include "client/src/prop_data/prop_item_effect.h"
 

@@ -2,10 +2,10 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/AskToSpend.h"
-#include "client/src/plaza/datas/BattleDataHandle.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/BattleDataHandle.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 
 std::int32_t AtkArrayType(const BattleOpening& checkpoint)
 {

@@ -4,8 +4,8 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
 #include "client/src/plaza/Teacher.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
 #include "platform/Platform.h"
 

@@ -3,8 +3,8 @@
 #include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/Teacher.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/GuideHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/GuideHandle.h"
 #include "client/src/plaza/views/Battle/BattleLayer.h"
 #include "platform/Platform.h"
 

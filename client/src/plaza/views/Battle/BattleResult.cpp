@@ -2,10 +2,10 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/common/Format.h"
-#include "client/src/network/messages/Monsters.h"
-#include "client/src/plaza/datas/Reward.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/network/messages/Beasts.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/Reward.h"
 #include "client/src/plaza/views/Battle/BattleKind.h"
 
 #include <fmt/format.h>

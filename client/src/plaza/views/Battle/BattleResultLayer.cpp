@@ -8,10 +8,10 @@
 #include "client/src/network/messages/Ladder.h"
 #include "client/src/network/messages/ZhenMing.h"
 #include "client/src/plaza/CopyText.h"
-#include "client/src/plaza/datas/BattleDataHandle.h"
-#include "client/src/plaza/datas/WanXianData.h"
-#include "client/src/plaza/datas/XianMenData.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
+#include "client/src/plaza/store/BattleDataHandle.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/WanXianData.h"
+#include "client/src/plaza/store/XianMenData.h"
 #include "client/src/plaza/views/Battle/AskToSweep.h"
 
 #include <fmt/ranges.h>

@@ -2,8 +2,8 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/common/Format.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
-#include "client/src/plaza/models/yl/Names.h"
+#include "client/src/plaza/rules/yl/Cultivation.h"
+#include "client/src/plaza/rules/yl/Names.h"
 #include "client/src/prop_data/prop_hero.h"
 #include "client/src/prop_data/prop_skill.h"
 

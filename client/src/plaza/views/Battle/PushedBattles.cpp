@@ -4,7 +4,7 @@
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/common/JsonText.h"
-#include "client/src/plaza/models/Invitations.h"
+#include "client/src/plaza/store/Invitations.h"
 #include "client/src/plaza/views/Arena/TimeCues.h"
 #include "client/src/plaza/views/Battle/BattleLayer.h"
 

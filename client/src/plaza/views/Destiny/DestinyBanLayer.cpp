@@ -3,12 +3,12 @@
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/CopyText.h"
-#include "client/src/plaza/datas/DestinyData.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
-#include "client/src/plaza/models/yl/Lookup.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Cultivation.h"
+#include "client/src/plaza/rules/yl/Lookup.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/DestinyData.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/views/Arena/BannedHeroes.h"
 
 #include <algorithm>

@@ -2,13 +2,13 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/AskToSpend.h"
-#include "client/src/plaza/datas/DestinyData.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/yl/Lookup.h"
-#include "client/src/plaza/models/yl/Names.h"
-#include "client/src/plaza/views/Yingjie/HeroEntries.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Lookup.h"
+#include "client/src/plaza/rules/yl/Names.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/DestinyData.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/views/Heroes/HeroEntries.h"
 
 #include <ranges>
 

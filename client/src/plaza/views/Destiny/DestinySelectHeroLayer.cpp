@@ -2,10 +2,10 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
-#include "client/src/plaza/datas/DestinyData.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/yl/Cultivation.h"
+#include "client/src/plaza/rules/yl/Cultivation.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/DestinyData.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/views/Arena/PointsLayer.h"
 #include "client/src/plaza/views/Arena/TimeCues.h"
 

@@ -3,10 +3,10 @@
 #include "base/src/app/appdf.h"
 #include "client/src/common/BannedWords.h"
 #include "client/src/network/messages/Destiny.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/yl/Calendar.h"
-#include "client/src/plaza/models/yl/Lookup.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Lookup.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/prop_data/prop_arena_fair.h"
 
 // A kind of period that has a ranking, as the server and the notices number them.

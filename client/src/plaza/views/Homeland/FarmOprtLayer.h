@@ -2,7 +2,7 @@
 
 #include "client/src/network/messages/Friends.h"
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/datas/HomelandDataHandle.h"
+#include "client/src/plaza/store/HomelandDataHandle.h"
 #include "client/src/plaza/views/Battle/BattleOpening.h"
 
 struct FarmResult;

@@ -3,8 +3,8 @@
 #include "client/src/common/FillTemplate.h"
 #include "client/src/common/JsonText.h"
 #include "client/src/network/messages/Possessions.h"
-#include "client/src/plaza/datas/HomelandTexts.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/HomelandTexts.h"
 #include "client/src/prop_data/prop_farm.h"
 #include "client/src/prop_data/prop_farm_effect.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/network/messages/Homeland.h"
-#include "client/src/plaza/datas/HomelandDataHandle.h"
+#include "client/src/plaza/store/HomelandDataHandle.h"
 
 #include <string>
 #include <vector>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/datas/HomelandDataHandle.h"
+#include "client/src/plaza/store/HomelandDataHandle.h"
 
 // A homeland and what belongs to it: three lands, and at home also the workshop, the shop and the way to the homelands
 // of friends.

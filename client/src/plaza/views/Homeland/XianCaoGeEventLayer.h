@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/datas/HomelandDataHandle.h"
+#include "client/src/plaza/store/HomelandDataHandle.h"
 
 // One of the lands, plot by plot, and what can be done with all of them at once. What grows there goes on growing
 // while the player listens.

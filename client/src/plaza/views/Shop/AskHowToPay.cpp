@@ -3,11 +3,11 @@
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "client/src/common/Format.h"
 #include "client/src/network/messages/Shop.h"
-#include "client/src/plaza/datas/ShopDataHandle.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/Payments.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/Payments.h"
+#include "client/src/plaza/store/ShopDataHandle.h"
 
 namespace {
 

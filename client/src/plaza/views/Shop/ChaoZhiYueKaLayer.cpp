@@ -2,10 +2,10 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/AskToSpend.h"
-#include "client/src/plaza/datas/ShopDataHandle.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/yl/Calendar.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/ShopDataHandle.h"
 #include "client/src/plaza/views/Shop/AskHowToPay.h"
 
 #include <fmt/format.h>

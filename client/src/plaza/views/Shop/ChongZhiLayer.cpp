@@ -2,9 +2,9 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Shop.h"
-#include "client/src/plaza/datas/Reward.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/Reward.h"
 #include "client/src/plaza/views/Shop/AskHowToPay.h"
 #include "client/src/plaza/views/Shop/ChaoZhiYueKaLayer.h"
 #include "client/src/plaza/views/Shop/ChongZhiRewardLayer.h"

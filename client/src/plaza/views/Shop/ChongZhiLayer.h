@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/datas/ShopDataHandle.h"
+#include "client/src/plaza/store/ShopDataHandle.h"
 
 // What the player can buy with real money, and what he gets for having done so.
 class ChongZhiLayer final : public PlazaViewBase {

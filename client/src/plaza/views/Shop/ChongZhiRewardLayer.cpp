@@ -2,8 +2,8 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Activity.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
 
 RewardSteps ChongZhiRewardLayer::Steps() const
 {

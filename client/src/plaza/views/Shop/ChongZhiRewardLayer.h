@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/plaza/PlazaViewBase.h"
-#include "client/src/plaza/datas/ActivityDataHandle.h"
+#include "client/src/plaza/store/ActivityDataHandle.h"
 
 // The rewards for all that the player has ever recharged. They are claimed one after another, and he hears of those
 // that come soon.

@@ -4,11 +4,11 @@
 #include "base/src/app/views/ShowProgress.h"
 #include "client/src/network/messages/Shop.h"
 #include "client/src/plaza/AskToSpend.h"
-#include "client/src/plaza/datas/Reward.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/yl/Lookup.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Lookup.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/Reward.h"
 #include "platform/Platform.h"
 
 namespace {

@@ -1,11 +1,11 @@
 #include "client/src/plaza/views/Shop/ShopKind.h"
 
-#include "client/src/plaza/datas/Reward.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/models/GlobalUserItem.h"
-#include "client/src/plaza/models/yl/Calendar.h"
-#include "client/src/plaza/models/yl/Names.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/rules/yl/Names.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/Reward.h"
 
 std::string GoodsText(const Game& game, const ShopItemRecord& goods, const std::string& timesLeft)
 {

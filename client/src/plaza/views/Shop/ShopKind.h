@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/src/common/Format.h"
-#include "client/src/plaza/datas/ShopDataHandle.h"
+#include "client/src/plaza/store/ShopDataHandle.h"
 
 // What the player hears of goods, and parts of it that may be empty.
 std::string GoodsText(const Game& game, const ShopItemRecord& goods, const std::string& timesLeft);

@@ -1,6 +1,6 @@
 #include "client/src/plaza/views/Shop/VipLayer.h"
 
-#include "client/src/plaza/models/GlobalUserItem.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/prop_data/prop_vip.h"
 
 #include <algorithm>

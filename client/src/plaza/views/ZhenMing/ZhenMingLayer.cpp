@@ -3,11 +3,11 @@
 #include "base/src/app/appdf.h"
 #include "client/src/network/messages/ZhenMing.h"
 #include "client/src/plaza/CopyText.h"
-#include "client/src/plaza/datas/ZhenMingData.h"
-#include "client/src/plaza/models/DataCoreHandle.h"
-#include "client/src/plaza/models/ENUM.h"
-#include "client/src/plaza/views/BattleField/SelectArryLayer.h"
-#include "client/src/plaza/views/Rank/RankPagesLayer.h"
+#include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/ZhenMingData.h"
+#include "client/src/plaza/views/Battle/SelectArryLayer.h"
+#include "client/src/plaza/views/Rankings/RankPagesLayer.h"
 #include "client/src/plaza/views/Shop/ShopBaseLayer.h"
 
 using namespace ENUM::MESSAGECODE;

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "client/src/plaza/views/Friends/TeamMembersLayer.h"
+
+// What the player can do with his team of the Saturday contest. Without one he founds it here, or joins another.
+Menu ZuDuiTeamEntries(PlazaViewBase& screen);
