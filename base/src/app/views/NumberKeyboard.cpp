@@ -22,6 +22,7 @@ constexpr double fontSize = 60;
 void ShowNumberKeyDlg(ViewBase& context, NumberKeyboard::InputFinish callback, std::int64_t largest)
 {
     Tutorial& tutorial = context.game.Tutorial;
+    callback = context.whileHere(std::move(callback));
     context.addChild(tutorial.isObeyed()
                          ? tutorial.makeNumberKeyboard(std::move(callback), largest)
                          : std::make_unique<NumberKeyboard>(context.game, std::move(callback), largest));

@@ -132,6 +132,8 @@ void ShowDialog(Node& parent, std::unique_ptr<ViewBase> dialog, const std::strin
                 const ShowDialogOptions& options)
 {
     Game& game = parent.game;
+    if (callback) // once the dialog has gone, its parent may have nothing left to show, and close as well
+        callback = parent.whileHere(std::move(callback));
     // What comes over everything is none of the tutorial's doing.
     const bool isTaught = game.Tutorial.isObeyed() && &parent != &game.MyApp;
     game.SoundEngine.playEffect("sounds/ui/dialog.ogg");

@@ -100,8 +100,7 @@ void Chooser::type()
 void Chooser::close(bool confirmed)
 {
     dialog.RemoveSelfEx(ViewBase::Exit::Forced);
-    if (callback)
-        callback(static_cast<std::int32_t>(number), confirmed);
+    callback(static_cast<std::int32_t>(number), confirmed);
 }
 
 } // namespace
@@ -110,7 +109,8 @@ void ShowProgress(ViewBase& context, const std::string& message, ProgressAnswer 
                   std::int64_t maxNum)
 {
     std::unique_ptr<ViewBase> view = makeDialogView(context.game);
-    Chooser& chooser = view->addChild(std::make_unique<Chooser>(*view, message, std::move(callback), minNum, maxNum));
+    Chooser& chooser = view->addChild(
+        std::make_unique<Chooser>(*view, message, context.whileHere(std::move(callback)), minNum, maxNum));
     view->callFunction = [&chooser](double, double, int fingers, Gesture event) { chooser.hear(fingers, event); };
     context.addChild(std::move(view));
     chooser.open();
