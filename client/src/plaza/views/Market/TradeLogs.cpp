@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Market/TradeLogs.h"
 
 #include "client/src/network/messages/Market.h"
+#include "client/src/plaza/AskForNames.h"
 #include "client/src/plaza/rules/FangShiData.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
@@ -67,14 +68,14 @@ void show(PlazaViewBase& screen, const std::vector<Log>& logs)
 template <class Log, class Ask>
 void ask(PlazaViewBase& screen)
 {
-    screen.Request<Log>(Ask{}, "正在获取信息，请稍后...", [&screen](const Received<Log>& received) {
+    constexpr std::string_view wait = "正在获取信息，请稍后...";
+    screen.Request<Log>(Ask{}, wait, [&screen, wait](const Received<Log>& received) {
         std::vector<Log> logs(received.begin(), received.end());
         std::ranges::stable_sort(logs, std::ranges::greater{}, &Log::timeStamp);
         if constexpr (requires(Log log) { log.role_id; }) { // once it is known who they are
             std::vector<std::int32_t> winners;
             std::ranges::transform(logs, std::back_inserter(winners), &Log::role_id);
-            screen.game.DataCoreHandle.Names.getRoleNickName(winners,
-                                                             screen.whileHere([&screen, logs] { show(screen, logs); }));
+            AskForNames(screen, winners, wait, [&screen, logs] { show(screen, logs); });
         } else {
             show(screen, logs);
         }

@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/War/WarTeamEntries.h"
 
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/AskForNames.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/rules/yl/WeekWindow.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
@@ -14,15 +15,7 @@ void AskForWarTeams(PlazaViewBase& screen, std::function<void()> then)
 {
     screen.Request<s2c_club_donate_heros_team>(
         c2s_club_get_donate_heros{}, submitting, [&screen, then = std::move(then)] {
-            const auto goOn = [&screen, then] {
-                if (!screen.popWait())
-                    return; // he has waited too long
-                screen.dismissPopWait();
-                then();
-            };
-            screen.showPopWait(submitting);
-            DataCoreHandle& store = screen.game.DataCoreHandle;
-            store.Names.getRoleNickName(store.WanXianData.Teams.Members(), screen.whileHere(goOn));
+            AskForNames(screen, screen.game.DataCoreHandle.WanXianData.Teams.Members(), submitting, then);
         });
 }
 

@@ -1,0 +1,17 @@
+#include "client/src/plaza/AskForNames.h"
+
+#include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/Nicknames.h"
+
+void AskForNames(ViewBase& screen, const std::vector<std::int32_t>& role_ids, std::string_view wait,
+                 std::function<void()> then)
+{
+    const auto goOn = [&screen, then = std::move(then)] {
+        if (!screen.popWait())
+            return; // he has waited too long
+        screen.dismissPopWait();
+        then();
+    };
+    screen.showPopWait(wait);
+    screen.game.DataCoreHandle.Names.getRoleNickName(role_ids, screen.whileHere(goOn));
+}
