@@ -174,7 +174,7 @@ MINE = {
     "Log_event4": "你在$veinname收取了$num$suffix$goodname，$num1灵石，时间$time",
     "Log_event5": "你从$nickname手里抢来了$nickname1，安排在$veinname劳作，时间$time",
     "Log_event6": "$nickname在你的矿脉闹着要走，时间$time",
-    "Log_event7": "$nickname安排$nickname2在你的$veinname劳作，时间$time",
+    "Log_event7": "$nickname从你的$veinname抢走了$nickname2，时间$time",
     "Log_event8": "$nickname击败守卫，在你的$veinname抢走了$num$suffix$goodname，$num1灵石，时间$time",
     "Log_event9": "$nickname在你的$veinname偷走了$num$suffix$goodname，$num1灵石，时间$time",
     # The life of a worker is also sent as a mail, which begins a new line at each ";".
