@@ -134,10 +134,10 @@ std::string MineOwnerText(const Game& game, HomelandOf owner)
     const LandPlace place{FarmType::Mine, owner};
     const auto& texts = game.GlobalUserItem.szCurList.prop_farm->mine.prop;
     const HomelandSlaveState& service = game.DataCoreHandle.HomelandItems.Land(place).mySlaveState;
-    if (service.role_id == -1)
+    const std::int64_t left = SecondsToWork(service.start_time, service.adjusted, game.DataCoreHandle.time().now);
+    if (service.role_id == -1 || left <= 0)
         return place.IsOther() ? texts.dengji0_status3 : texts.dengji0_status1;
     const bool isMine = place.IsOther() && service.role_id == game.GlobalUserItem.role_id;
-    const std::int64_t left = SecondsToWork(service.start_time, service.adjusted, game.DataCoreHandle.time().now);
     return FillTemplate(place.IsOther() ? texts.dengji0_status4 : texts.dengji0_status2,
                         {{"nickname", isMine ? "你" : service.nickname_o}, {"time", yl::secondsToTime(left)}});
 }
