@@ -7,7 +7,6 @@
 #include "client/src/network/messages/Friends.h"
 #include "client/src/network/messages/Homeland.h"
 #include "client/src/plaza/AskToSpend.h"
-#include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/HomelandTexts.h"
@@ -20,9 +19,7 @@
 
 namespace {
 
-constexpr ShopKind homeShop{.goods = &ShopDataHandle::Catalogue::HomelandShop,
-                            .coin = ENUM::OPEARTTYPE::LINGSHI,
-                            .isOffered = IsOfferedOrComing};
+constexpr ShopKind homeShop{.goods = &ShopDataHandle::Catalogue::HomelandShop, .isOffered = IsOfferedOrComing};
 
 // What an upgrade was refused for, if the server names it.
 struct MissingCost {
