@@ -16,10 +16,11 @@ void TianYunMainLayer::onEnter()
     const std::string rules = game.appdf.readResource("client/res/words/tianyunfang_rules.txt").value_or("");
     ShowMenu({}, [this, rules] {
         Menu menu;
+        std::int32_t place = 0;
         for (const s2c_auction_fate_info& draw : game.DataCoreHandle.Market.Draws)
             menu.push_back({FormatText("%s，当前有%d人参与竞拍，11至21点每个整点天运降临，上华使用10元宝参与竞拍",
                                        AmountOfItem(game, draw.item_id, draw.num), draw.buy_num),
-                            [this, id = draw.item_id] { SendPrice(id); }, draw.item_id});
+                            [this, place = place++, id = draw.item_id] { SendPrice(place, id); }, draw.item_id});
         menu.push_back({"往期天运结果", [this] { ShowLotteryResults(*this); }});
         menu.push_back(CopyEntry(game, "天运坊说明，上滑复制：", rules));
         menu.push_back(When(game.appdf.ISTEST, {"刷新天运2", [this] { game.NetMgr.send(c2s_auction_flush{2}); }}));
@@ -33,16 +34,19 @@ void TianYunMainLayer::onExit()
     game.NetMgr.send(c2s_auction_unsubscribe{c2s_auction_unsubscribe::Draws});
 }
 
-void TianYunMainLayer::SendPrice(std::int32_t item_id)
+void TianYunMainLayer::SendPrice(std::int32_t place, std::int32_t item_id)
 {
-    AskToConfirm(*this, "确认要参与本次竞拍吗？若竞拍成功，你需要花费10元宝。", [this, item_id] { Join(item_id); });
+    AskToConfirm(*this, "确认要参与本次竞拍吗？若竞拍成功，你需要花费10元宝。",
+                 [this, place, item_id] { Join(place, item_id); });
 }
 
 // The server knows a draw by its place, and those before it may have ended meanwhile.
-void TianYunMainLayer::Join(std::int32_t item_id)
+void TianYunMainLayer::Join(std::int32_t place, std::int32_t item_id)
 {
     const std::vector<s2c_auction_fate_info>& draws = game.DataCoreHandle.Market.Draws;
-    const auto draw = std::ranges::find(draws, item_id, &s2c_auction_fate_info::item_id);
+    auto draw = std::ranges::next(draws.begin(), place, draws.end());
+    if (draw == draws.end() || draw->item_id != item_id)
+        draw = std::ranges::find(draws, item_id, &s2c_auction_fate_info::item_id);
     if (draw == draws.end())
         return showToast(game, "本次竞拍已经结束");
     const auto done = [this] {
