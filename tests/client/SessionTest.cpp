@@ -20,9 +20,11 @@ TEST_F(StoreTest, DoesNotAppendToWhatAnotherRoleHasCopied)
 
 TEST_F(StoreTest, AsksForTheHalosOnceTheSectIsKnown)
 {
-    platform.userDefault().setString("Social_Club_Msg1001", R"([{"offset":9,"channle":7},{"offset":5,"channle":7}])");
+    platform.userDefault().setString(
+        "Social_Club_Msg1001", R"([{"offset":40,"channle":3},{"offset":9,"channle":7},{"offset":5,"channle":7}])");
     role.role_id = role.server_id = 1;
     login();
+    tell("s2c_im_message_body", R"({"channel_type":2,"channel":7,"offset":12})"); // what came before it was missed
     tell("s2c_club_info", R"({"club_id":7,"name":"玉虚"})");
     platform.run(client, 100ms);
     EXPECT_THAT(heard("send"),

@@ -20,6 +20,7 @@
 #include <algorithm>
 #include <array>
 #include <set>
+#include <tuple>
 
 namespace {
 
@@ -51,18 +52,18 @@ void load(Game& game, const std::string& name, Messages& messages)
     messages = readJsonText<Messages>(game.platform.userDefault().getString(name)).value_or(Messages{});
 }
 
-std::int32_t highestOffset(const History& history)
+// False if it is there already: what comes during a login comes once more with what was missed.
+bool insert(History& history, ChatMessage message)
 {
-    std::int32_t highest = 0;
-    for (const ChatMessage& message : history)
-        highest = std::max(highest, message.offset);
-    return highest;
-}
-
-void insert(History& history, ChatMessage message)
-{
+    const auto identity = [](const ChatMessage& each) {
+        return std::tie(each.insert_time, each.offset, each.channle, each.s_gameid, each.content);
+    };
+    const auto isSame = [&](const ChatMessage& each) { return identity(each) == identity(message); };
+    if (message.offset > 0 && std::ranges::any_of(history, isSame))
+        return false;
     const auto after = std::ranges::upper_bound(history, message.insert_time, {}, &ChatMessage::insert_time);
     history.insert(after, std::move(message));
+    return true;
 }
 
 } // namespace
@@ -91,6 +92,24 @@ void SocialDataHandle::OnInitData()
     load(game, storedName(KindOf(ChatTab::Team)), Team_Msg);
     load(game, storedName(KindOf(ChatTab::System)), systemTips);
     std::ranges::reverse(systemTips);
+
+    lastHeard.clear();
+    rememberLast(ChatChannel::World, World_Msg);
+    for (const auto& [role_id, history] : Friend_Msg_Data)
+        rememberLast(ChatChannel::Friend, history);
+    rememberLast(ChatChannel::Club, Club_Msg);
+    rememberLast(ChatChannel::Team, Team_Msg);
+}
+
+void SocialDataHandle::rememberLast(ChatChannel channel, const History& history)
+{
+    if (history.empty())
+        return;
+    Heard& last = lastHeard[channel];
+    last.id = history.back().channle;
+    for (const ChatMessage& message : history)
+        if (message.channle == last.id)
+            last.offset = std::max(last.offset, message.offset);
 }
 
 const ChatKind& SocialDataHandle::KindOf(ChatTab tab)
@@ -146,10 +165,12 @@ void SocialDataHandle::save(const ChatKind& kind) const
 void SocialDataHandle::hear(std::span<const s2c_im_message_body> rows)
 {
     std::set<ChatTab> changed;
+    std::vector<const s2c_im_message_body*> news;
     for (const s2c_im_message_body& row : rows) {
-        if (const ChatKind* kind = heardKind(row)) {
-            keep(*kind, row);
+        const ChatKind* kind = heardKind(row);
+        if (kind && keep(*kind, row)) {
             changed.insert(kind->tab);
+            news.push_back(&row);
         }
     }
     for (const ChatTab tab : changed)
@@ -159,14 +180,13 @@ void SocialDataHandle::hear(std::span<const s2c_im_message_body> rows)
         Msg_update(tab);
 
     constexpr std::int64_t recent = 3;
-    for (const s2c_im_message_body& row : rows) {
-        const ChatKind* kind = heardKind(row);
-        if (kind && game.DataCoreHandle.time().now - row.timestamp < recent)
-            announce(*kind, row);
+    for (const s2c_im_message_body* row : news) {
+        if (game.DataCoreHandle.time().now - row->timestamp < recent)
+            announce(*heardKind(*row), *row);
     }
 }
 
-void SocialDataHandle::keep(const ChatKind& kind, const s2c_im_message_body& row)
+bool SocialDataHandle::keep(const ChatKind& kind, const s2c_im_message_body& row)
 {
     const std::string name = game.DataCoreHandle.Names.FindNameByRoleID(row.sender);
     ChatMessage message{.insert_time = row.timestamp,
@@ -179,19 +199,20 @@ void SocialDataHandle::keep(const ChatKind& kind, const s2c_im_message_body& row
     if (kind.tab == ChatTab::Friend) {
         const bool isOwn = row.sender == game.GlobalUserItem.role_id;
         message.RecID = isOwn ? row.channel : row.sender;
-        insert(Friend_Msg_Data[message.RecID], message);
         if (!isOwn)
             game.NetMgr.send(c2s_im_receive_reply{.recvicer = row.sender, .offset = row.offset});
-        return;
+        return insert(Friend_Msg_Data[message.RecID], message);
     }
     constexpr std::size_t most = 100;
     History& history = kind.tab == ChatTab::World ? World_Msg : kind.tab == ChatTab::Club ? Club_Msg : Team_Msg;
     message.channle = kind.tab == ChatTab::World ? 0 : row.channel;
-    insert(history, message);
-    if (history.size() <= most)
-        return;
-    game.DataCoreHandle.VoiceMessages.Forget(history.front());
-    history.erase(history.begin());
+    if (!insert(history, message))
+        return false;
+    if (history.size() > most) {
+        game.DataCoreHandle.VoiceMessages.Forget(history.front());
+        history.erase(history.begin());
+    }
+    return true;
 }
 
 void SocialDataHandle::announce(const ChatKind& kind, const s2c_im_message_body& row)
@@ -285,26 +306,7 @@ bool SocialDataHandle::TellSendDelay() const
 
 void SocialDataHandle::queryMissed(ChatChannel channel, std::int32_t id)
 {
+    const Heard last = lastHeard[channel];
     game.NetMgr.send(c2s_im_query_message{
-        .channel_type = static_cast<std::int32_t>(channel), .channel = id, .offset = lastOffset(channel, id)});
-}
-
-std::int32_t SocialDataHandle::lastOffset(ChatChannel channel, std::int32_t id) const
-{
-    std::int32_t highest = 0;
-    switch (channel) {
-    case ChatChannel::World:
-        return highestOffset(World_Msg);
-    case ChatChannel::Friend:
-        for (const auto& [role_id, history] : Friend_Msg_Data)
-            highest = std::max(highest, highestOffset(history));
-        return highest;
-    case ChatChannel::Club:
-    case ChatChannel::System:
-    case ChatChannel::Team:
-        break;
-    }
-    const History& history = channel == ChatChannel::Club ? Club_Msg : Team_Msg;
-    const bool isOfThisOne = !history.empty() && history.back().channle == id; // else he has come from another
-    return isOfThisOne ? highestOffset(history) : 0;
+        .channel_type = static_cast<std::int32_t>(channel), .channel = id, .offset = last.id == id ? last.offset : 0});
 }

@@ -78,13 +78,20 @@ public:
     History systemTips;
 
 private:
+    // Up to where he had heard a channel when he logged in. What has come since says nothing of what he has missed.
+    struct Heard {
+        std::int32_t id = 0; // of the sect or team; each counts for itself
+        std::int32_t offset = 0;
+    };
+
+    void rememberLast(ChatChannel channel, const History& history);
     void hear(std::span<const s2c_im_message_body> rows);
     void hearTip(const std::string& content);
-    void keep(const ChatKind& kind, const s2c_im_message_body& row);
+    bool keep(const ChatKind& kind, const s2c_im_message_body& row); // false if he has it already
     void announce(const ChatKind& kind, const s2c_im_message_body& row);
     std::string storedName(const ChatKind& kind) const;
     void save(const ChatKind& kind) const;
-    std::int32_t lastOffset(ChatChannel channel, std::int32_t id) const;
 
+    std::map<ChatChannel, Heard> lastHeard;
     std::int64_t lastSendTime = 0; // until then; another role has to wait as well
 };
