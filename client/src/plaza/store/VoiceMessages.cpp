@@ -50,12 +50,16 @@ void VoiceMessages::autoPlay(const std::string& who, const std::string& id)
         playNext();
 }
 
+bool VoiceMessages::isFree() const
+{
+    return sharedRoom.use_count() == (room ? 1 : 0);
+}
+
 // What the player hears or records himself comes first.
 void VoiceMessages::playNext()
 {
-    const auto isFree = [this] { return sharedRoom.use_count() == (room ? 1 : 0); };
     if (!isFree())
-        return onceOver(isFree, [this] { playNext(); });
+        return onceOver([this] { return isFree(); }, [this] { playNext(); });
     game.SpeecherEngine.speak_sync(queue.front().who);
     repeatQuestion(game);
     onceOver([this] { return !game.SpeecherEngine.isSpeaking(); },
@@ -70,6 +74,8 @@ void VoiceMessages::play(const std::string& path)
 {
     if (path.empty())
         return finish();
+    if (!isFree()) // he has begun while it was fetched
+        return playNext();
     playing = game.SoundEngine.playEffect(path, Loop::No, {}, full);
     onceOver([this] { return game.platform.audio().state(playing) == platform::AudioState::Ended; },
              [this] { finish(); });
@@ -140,6 +146,7 @@ void VoiceMessages::Send(const std::string& file, std::optional<c2s_im_send_mess
         over();
         return showToast(game, failure);
     }
+    isSending = true;
     const auto take = [this, file, message = *message,
                        over = std::move(over)](const platform::HttpReply& reply) mutable {
         constexpr std::size_t shortest = 6;
@@ -149,11 +156,14 @@ void VoiceMessages::Send(const std::string& file, std::optional<c2s_im_send_mess
         else
             game.platform.log(fmt::format("上传失败 {} {}", reply.status, reply.error));
         const auto uploaded = isDone(reply) ? records::fromJson<Uploaded>(reply.body) : std::nullopt;
-        if (!uploaded || uploaded->filename.size() < shortest)
+        if (!uploaded || uploaded->filename.size() < shortest) {
+            isSending = false;
             return showToast(game, failure);
+        }
         message.type = ChatMessage::voice;
         message.content = uploaded->filename;
         game.SoundEngine.playToEnd("sound/SendSuccess.ogg", [this, message] {
+            isSending = false;
             game.NetMgr.send(message);
             game.DataCoreHandle.SocialData.HoldSending();
         });

@@ -26,6 +26,7 @@ public:
 
     // Sends a recording, if there is somebody to hear it. `over` comes once the server has it or not.
     void Send(const std::string& file, std::optional<c2s_im_send_message> message, std::function<void()> over);
+    bool IsSending() const { return isSending; } // the next one would be recorded into the same file
 
     // The music pauses, other messages wait, and whatever else sounds is loud, as long as somebody keeps this.
     [[nodiscard]] std::shared_ptr<void> MakeRoom();
@@ -35,6 +36,7 @@ private:
         std::string who, id;
     };
 
+    bool isFree() const; // he hears and records nothing himself
     void playNext();
     void play(const std::string& path);
     void finish();
@@ -44,4 +46,5 @@ private:
     platform::AudioId playing = platform::noAudio;
     std::shared_ptr<void> room; // while the queue plays
     std::weak_ptr<void> sharedRoom;
+    bool isSending = false;
 };

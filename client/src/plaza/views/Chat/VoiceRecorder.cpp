@@ -22,6 +22,8 @@ void VoiceRecorder::start()
     Game& game = screen.game;
     if (game.DataCoreHandle.SocialData.TellSendDelay())
         return;
+    if (game.DataCoreHandle.VoiceMessages.IsSending())
+        return showToast(game, "正在发送语音消息，请稍后...");
     if (!game.MultiPlatform.checkRecordPermission())
         return showToast(game, "当前未获得麦克风权限,无法进行语音聊天!");
     status = "正在录音...";
@@ -39,9 +41,13 @@ void VoiceRecorder::record()
 {
     constexpr double longest = 30;
     Game& game = screen.game;
+    if (!game.MultiPlatform.startRecord(game.platform.files().writablePath() + Filename)) {
+        take.reset();
+        status = silent;
+        return showToast(game, "录音失败，请稍后再试！");
+    }
     take->began = game.platform.clock().steady();
     take->isRecording = true;
-    game.MultiPlatform.startRecord(game.platform.files().writablePath() + Filename);
     const auto stopAtLast = [this, mine = std::weak_ptr(take)] {
         if (!mine.expired())
             stop();
