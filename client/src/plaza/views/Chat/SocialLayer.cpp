@@ -172,7 +172,7 @@ void SocialLayer::onNews(ChatTab tab)
     const auto message = std::ranges::find_if(msgs(), [&heard](const ChatMessage& each) {
         return keyOf(each) == heard->key || keyOf(each) + 1 == heard->key;
     });
-    if (pageIndex > 0 && message != msgs().end())
+    if (message != msgs().end())
         pageIndex = static_cast<std::size_t>(msgs().end() - message - 1) / PAGE_NUM;
     RenewMenu();
     if (pageIndex == 0 && heard->id == before && item_data->Num() == before)
