@@ -133,10 +133,11 @@ Menu SocialLayer::entries()
         const double y = game.appdf.HEIGHT - height * (static_cast<double>(message - first) + 2);
         MenuEntry sender{
             .name = senderText(*message), .key = keyOf(*message), .attr = CellArea{0, y, width / 4, height, 24}};
-        if (canBan && message->s_gameid > 0)
+        if (canBan && message->s_gameid > 0) { // nobody bars the system
             sender.callback = [this, id = static_cast<std::int32_t>(message->s_gameid)] { Open<BanIMLayer>(id); };
-        if (canBan && social().curSocialSelItemID == ChatTab::World)
-            sender.onDoubleClick = [this, taboo = *message] { Open<TabooLayer>(taboo); };
+            if (social().curSocialSelItemID == ChatTab::World)
+                sender.onDoubleClick = [this, taboo = *message] { Open<TabooLayer>(taboo); };
+        }
         MenuEntry content{.name = message->content,
                           .key = keyOf(*message) + 1,
                           .attr = CellArea{width / 4, y, width * 3 / 4, height, 24}};
