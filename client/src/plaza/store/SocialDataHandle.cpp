@@ -3,6 +3,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/common/BannedWords.h"
 #include "client/src/common/Format.h"
 #include "client/src/common/JsonText.h"
 #include "client/src/network/NetMgr.h"
@@ -287,6 +288,7 @@ void SocialDataHandle::sendTextMsg(c2s_im_send_message message)
     });
     if (message.content.empty())
         return showToast(game, "不可以发送空消息");
+    message.content = game.BannedWords.checkSensitiveWord(message.content); // blanks have hidden none
     game.NetMgr.send(message);
 }
 
