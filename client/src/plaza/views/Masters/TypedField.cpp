@@ -20,7 +20,8 @@ MenuEntry EntryOf(PlazaViewBase& screen, const TypedField& field, std::string& t
 std::optional<std::int32_t> NumberIn(Game& game, const std::string& text)
 {
     const std::optional<std::int32_t> number = records::keyNumber<std::int32_t>(text);
-    if (!number)
-        showToast(game, "请输入正确的数字");
-    return number;
+    if (number && *number >= 0)
+        return number;
+    showToast(game, "请输入正确的数字");
+    return std::nullopt;
 }
