@@ -66,7 +66,8 @@ void RemoveItemLayer::FindRole()
                                                   role.level, role.role_id));
         TellEntry(Speak::Append);
     };
-    Request<s2c_role_info_check>(c2s_queryAccRole{std::to_string(UserID)}, noWait, tell);
+    role_id = 0; // whatever comes of this, it is no longer the one found before
+    Request<s2c_role_info_check>(c2s_queryAccRole{std::to_string(UserID)}, "正在查询账号，请稍后...", tell);
 }
 
 void RemoveItemLayer::Remove()
@@ -76,5 +77,5 @@ void RemoveItemLayer::Remove()
         role_id = 0;
         TellEntry(Speak::Append);
     };
-    Request<s2c_removeItem_result>(c2s_removeItem{1, role_id, ItemID}, noWait, tell);
+    Request<s2c_removeItem_result>(c2s_removeItem{1, role_id, ItemID}, "正在删除物品，请稍后...", tell);
 }
