@@ -187,6 +187,8 @@ TEST_F(PlayerTest, LivesAmongOthers)
     client.ask(c2s_im_send_message{.channel_type = 3, .channel = 2, .content = "在吗？"});
     come();
     EXPECT_THAT(other->ask(c2s_im_query_message{.channel_type = 3}), ElementsAre(HasSubstr("在吗？")));
+    EXPECT_THAT(client.ask(c2s_im_send_message{.channel_type = 3, .channel = 2, .content = std::string(51, 'a')}),
+                ElementsAre(HasSubstr("最多50个字符")));
 
     const auto live = [&](int seconds) {
         other->heard.clear();

@@ -1,8 +1,11 @@
+#include "client/src/common/Utf8.h"
 #include "practice/src/game/Contest.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/Sects.h"
 #include "practice/src/game/Session.h"
+
+#include <fmt/format.h>
 
 #include <set>
 
@@ -137,6 +140,9 @@ void answerChat(Requests& requests)
     requests.eachSecond(answerPlayers);
     requests.on(sendMissed);
     requests.on<c2s_im_send_message>([](Player& player, const auto& request) {
+        constexpr std::size_t longest = 50; // what somebody has missed comes in one frame
+        if (Characters(request.content).size() > longest)
+            return player.refuse(fmt::format("最多{}个字符", longest));
         say(player.world, {.channel_type = request.channel_type,
                            .channel = request.channel,
                            .sender = player.role.role_id,
