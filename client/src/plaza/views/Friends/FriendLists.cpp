@@ -185,7 +185,7 @@ PeopleKind FriendLists::Recommended(Game& game)
             .operations = can<befriend>()};
 }
 
-PeopleKind FriendLists::Picker(Game& game, std::function<void(PeopleLayer& list, const FriendEntry& chosen)> choose)
+PeopleKind FriendLists::Picker(Game& game, Choose choose)
 {
     const auto people = [&game] {
         People friends = inOrder(game.DataCoreHandle.Friends.FriendList);
@@ -194,4 +194,12 @@ PeopleKind FriendLists::Picker(Game& game, std::function<void(PeopleLayer& list,
         return friends;
     };
     return {.people = people, .whenEmpty = "没有好友", .touch = std::move(choose)};
+}
+
+PeopleKind FriendLists::HomelandPicker(Game& game, std::string prompt, Choose choose)
+{
+    PeopleKind friends = Picker(game, std::move(choose));
+    friends.prompt = std::move(prompt);
+    friends.text = PersonText;
+    return friends;
 }

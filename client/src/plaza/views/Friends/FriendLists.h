@@ -14,6 +14,8 @@ PeopleKind Found(Game& game);
 PeopleKind Recommended(Game& game);
 
 // The player's friends, for another screen that lets him choose one. Who works in his own mine is not among them.
-PeopleKind Picker(Game& game, std::function<void(PeopleLayer& list, const FriendEntry& chosen)> choose);
+using Choose = std::function<void(PeopleLayer& list, const FriendEntry& chosen)>;
+PeopleKind Picker(Game& game, Choose choose);
+PeopleKind HomelandPicker(Game& game, std::string prompt, Choose choose); // whether he is online or not
 
 } // namespace FriendLists

@@ -13,7 +13,7 @@
 #include "client/src/plaza/store/HomelandTexts.h"
 #include "client/src/plaza/views/Bag/BagModes.h"
 #include "client/src/plaza/views/Battle/BattleLayer.h"
-#include "client/src/plaza/views/Friends/PeopleLayer.h"
+#include "client/src/plaza/views/Friends/FriendLists.h"
 #include "client/src/plaza/views/Homeland/FarmResult.h"
 #include "client/src/plaza/views/Homeland/HomelandEventLayer.h"
 #include "client/src/prop_data/prop_farm.h"
@@ -186,20 +186,10 @@ void FarmOprtLayer::TellText(const FarmResult& result)
 
 void FarmOprtLayer::TouchCapture()
 {
-    const auto offer = [this](const Received<s2c_friend_vein_info>& rows) {
-        const auto isOffered = [this](const FriendEntry& person) {
-            constexpr std::int32_t nobody = -1;
-            return person.role_id != nobody && person.role_id_o != game.GlobalUserItem.role_id;
-        };
-        People people;
-        std::ranges::copy_if(rows, std::back_inserter(people), isOffered);
-        if (people.empty())
-            return showToast(game, "没有好友");
-        Open<PeopleLayer>(
-            PeopleKind{.people = [people] { return people; },
-                       .prompt = game.GlobalUserItem.szCurList.prop_farm->mine.prop.select,
-                       .text = PersonText,
-                       .touch = [this](PeopleLayer&, const FriendEntry& person) { AskToCapture(person); }});
+    const auto offer = [this] {
+        const std::string& prompt = game.GlobalUserItem.szCurList.prop_farm->mine.prop.select;
+        const auto choose = [this](PeopleLayer&, const FriendEntry& person) { AskToCapture(person); };
+        Open<PeopleLayer>(FriendLists::HomelandPicker(game, prompt, choose));
     };
     Request<s2c_friend_vein_info>(c2s_get_friend_vein_info{}, "正在获取好友列表，请稍后...", offer);
 }

@@ -11,7 +11,7 @@
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/HomelandTexts.h"
 #include "client/src/plaza/store/Reward.h"
-#include "client/src/plaza/views/Friends/PeopleLayer.h"
+#include "client/src/plaza/views/Friends/FriendLists.h"
 #include "client/src/plaza/views/Homeland/HomeJiaGongLayer.h"
 #include "client/src/plaza/views/Homeland/XianCaoGeEventLayer.h"
 #include "client/src/plaza/views/Shop/ShopBaseLayer.h"
@@ -120,14 +120,9 @@ void HomelandEventLayer::TouchLand(std::int32_t farmType)
 
 void HomelandEventLayer::TouchVisit()
 {
-    const auto offer = [this](const Received<s2c_friend_list>& rows) {
-        constexpr std::int32_t nobody = -1;
-        if (rows.empty() || rows.front().role_id == nobody)
-            return showToast(game, "没有好友");
-        Open<PeopleLayer>(PeopleKind{.people = [people = People(rows.begin(), rows.end())] { return people; },
-                                     .prompt = game.GlobalUserItem.szCurList.prop_farm->home.option7_prompt,
-                                     .text = PersonText,
-                                     .touch = Visit});
+    const auto offer = [this] {
+        const std::string& prompt = game.GlobalUserItem.szCurList.prop_farm->home.option7_prompt;
+        Open<PeopleLayer>(FriendLists::HomelandPicker(game, prompt, Visit));
     };
     Request<s2c_friend_list>(c2s_get_friend_list{}, "正在获取好友列表，请稍后...", offer);
 }
