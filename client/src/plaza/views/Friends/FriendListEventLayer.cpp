@@ -11,6 +11,10 @@
 void FriendListEventLayer::onEnter()
 {
     PlazaViewBase::onEnter();
+    Hear<s2c_query_qiecuo_result>([this](const s2c_query_qiecuo_result& reply) {
+        if (reply.result >= s2c_query_qiecuo_result::offline)
+            StopWaiting();
+    });
     ShowMenu({.Num_H = 7}, [this] {
         constexpr std::int32_t male = 1;
         const std::string sect = person.XianMen.empty() ? "" : "所属仙门：" + person.XianMen;
@@ -53,14 +57,7 @@ void FriendListEventLayer::TouchExchange()
 void FriendListEventLayer::TouchSpar()
 {
     constexpr double period = 2, patience = 30;
-    const auto hear = [this](const s2c_query_qiecuo_result& reply) {
-        const bool isRefused = reply.result >= s2c_query_qiecuo_result::offline;
-        if (isRefused)
-            StopWaiting();
-        return isRefused;
-    };
-    Request<s2c_query_qiecuo_result>(c2s_query_qiecuo{c2s_query_qiecuo::Ask, person.role_id}, noWait, hear,
-                                     [this] { StopWaiting(); });
+    game.NetMgr.send(c2s_query_qiecuo{c2s_query_qiecuo::Ask, person.role_id});
     ShowSubMenu({}, [] { return Menu{{"以向好友发出申请，请等待好友同意，下滑取消"}}; });
     const auto waitOn = [this, waited = 0.0]() mutable {
         waited += period;
