@@ -113,7 +113,8 @@ void ClientScene::onEnter()
     game.GlobalUserItem.onLoadPropData();
     regbackKey(*this);
     game.NetMgr.connect();
-    Request<s2c_heartbeat>(c2s_heartbeat{}, noWait, [this] { onInit(); });
+    AwaitSession();
+    game.NetMgr.send(c2s_heartbeat{});
     PlayMusic("sound/bmg/PlazaBmg.mp3");
     Listen(game.MyApp.backgroundcallback, &ClientScene::onBackground);
     Listen(game.GuideHandle.StartGuideCallBack, &ClientScene::onLoggedIn);
@@ -121,9 +122,21 @@ void ClientScene::onEnter()
         OpenPushedBattle(*this, start, rejoinedAt);
     };
     game.DataCoreHandle.ServerBattles.BattleStartCallBack.set(*this, openBattle);
-    showPopWait("正在加载游戏，请稍后...");
+    const auto wait = [this] {
+        if (!item_data)
+            showPopWait("正在加载游戏，请稍后...");
+    };
+    wait();
+    Hear<s2c_error>(wait); // its words end a wait
     game.appdf.scheduler.once(
         PopWait::longest, [this] { giveUpLoading(); }, this);
+}
+
+// It begins with the server's first heartbeat, whatever else the server says before.
+void ClientScene::AwaitSession()
+{
+    Await<s2c_heartbeat>(
+        noWait, [this] { onInit(); }, [this] { AwaitSession(); });
 }
 
 // Part of what a session starts with has not come. The player hears that the connection is lost, and can try again.

@@ -20,6 +20,7 @@ private:
     struct Entry;
     static const Entry entries[];
 
+    void AwaitSession();
     void giveUpLoading();
     void onInit();
     void onLoggedIn();
