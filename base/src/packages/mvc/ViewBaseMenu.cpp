@@ -17,9 +17,11 @@ constexpr double margin = 5;
 // A list may have several pages; a menu of a few entries has none to turn.
 bool isPaged(const ShownMenu& menu)
 {
+    constexpr int rowsOfList = 10;
     const BindOptions& options = menu.options;
     const int page = options.Num_W * options.Num_H;
-    const bool isList = !options.whenEmpty.empty() || options.more || options.isTurnedForwards;
+    const bool isList = !options.whenEmpty.empty() || options.more || options.isTurnedForwards ||
+                        (options.Num_W == 1 && options.Num_H >= rowsOfList);
     return isList || (page > 0 && menu.all() > page);
 }
 

@@ -58,7 +58,7 @@ void XianMenMemberLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     Request<s2c_friend_list>(c2s_get_friend_list{}, noWait, [] {}); // whom he need not ask
-    ShowMenu({.Num_H = 5}, [this] {
+    ShowMenu({.Num_H = 5, .whenEmpty = "没有成员"}, [this] {
         constexpr std::int32_t online = 2;
         Menu menu;
         for (const s2c_club_member& member : members) {
