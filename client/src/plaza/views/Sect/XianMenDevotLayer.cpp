@@ -8,6 +8,7 @@
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
+#include "client/src/plaza/store/HeroDataHandle.h"
 #include "client/src/plaza/store/Reward.h"
 #include "client/src/plaza/store/XianMenData.h"
 #include "client/src/prop_data/prop_club.h"
@@ -33,7 +34,12 @@ const XianMenDevotLayer::Donation XianMenDevotLayer::donations[] = {
 void XianMenDevotLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    ShowMenu({}, [this] {
+    ShowLayer(Speak::Now);
+}
+
+void XianMenDevotLayer::ShowLayer(Speak IsSpeak)
+{
+    ShowMenu({.Is_Speek = IsSpeak}, [this] {
         const bool hasDonated = game.DataCoreHandle.XianMenData.donated;
         Menu menu;
         for (const Donation& donation : donations)
@@ -49,7 +55,7 @@ void XianMenDevotLayer::TouchDonation(const Donation& donation)
     const auto thank = [this, &donation] {
         game.DataCoreHandle.XianMenData.donated = 1;
         TellResult("捐献成功，获得了，" + Gains(donation));
-        RenewMenu();
+        ShowLayer(Speak::Append);
     };
     AskToConfirm(*this, donation.question, [this, &donation, thank] {
         if (NumOwned(game, donation.price.id) < donation.price.num)
@@ -119,6 +125,7 @@ void XianMenDevotLayer::Build(const SectHall& hall, std::int32_t num)
             XianMenData& sect = game.DataCoreHandle.XianMenData;
             sect.*hall.level = built->lv;
             sect.*hall.exp = built->exp;
+            game.DataCoreHandle.Heroes.OnShuXingAdd(); // whom the side halls strengthen
         }
         TellResult("建设成功");
     };

@@ -14,6 +14,7 @@ private:
     struct Donation;
     static const Donation donations[];
 
+    void ShowLayer(Speak IsSpeak);
     void TouchDonation(const Donation& donation);
     std::string Gains(const Donation& donation) const;
     void ShowHalls(std::span<const SectHall> halls);
