@@ -2,6 +2,7 @@
 
 #include "base/src/app/CopyBuffer.h"
 #include "base/src/packages/mvc/ViewBase.h"
+#include "client/src/plaza/store/HeroDataHandle.h"
 #include "client/src/plaza/store/Nicknames.h"
 #include "client/src/plaza/store/XianMenData.h"
 
@@ -38,6 +39,17 @@ TEST_F(StoreTest, AsksForTheHalosOnceTheSectIsKnown)
     store.OnInitData();
     EXPECT_EQ(store.XianMenData.club_id, 0);
     EXPECT_EQ(store.XianMenData.name, "");
+}
+
+TEST_F(LoggedInTest, ASectStrengthensTheHeroesOfItsMembers)
+{
+    tell("s2c_data_refresh", R"({"json":{"hero_id":1001,"level":1,"star":1,"jingjie":1,"grade":1}})");
+    const auto power = [&] { return store.Heroes.GetHeroByID(1001)->Power; };
+    const double alone = power();
+    tell("s2c_club_info", R"({"club_id":7,"WhiteTiger":50})");
+    EXPECT_GT(power(), alone);
+    tell("s2c_error", R"({"code":10006})");
+    EXPECT_EQ(power(), alone);
 }
 
 TEST_F(LoggedInTest, GivesUpAServerThatNoLongerAnswers)

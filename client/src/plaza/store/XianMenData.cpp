@@ -1,10 +1,13 @@
 #include "client/src/plaza/store/XianMenData.h"
 
+#include "base/src/app/MyApp.h"
+#include "client/src/external/ExternalFun.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Player.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/HeroDataHandle.h"
 #include "client/src/plaza/store/SocialDataHandle.h"
 
 #include <utility>
@@ -13,17 +16,19 @@ XianMenData::XianMenData(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_club_info>([this](const s2c_club_info& info) {
         setServerData(info);
-        if (!std::exchange(isStarting, false))
+        if (!std::exchange(isAsking, false))
             return;
         game.NetMgr.send(c2s_get_halo{});
         if (club_id > 0)
             game.DataCoreHandle.SocialData.queryMissed(ChatChannel::Club, club_id);
     });
     store.Pushes.Keep<s2c_error>([this](const s2c_error& error) {
+        if (error.code == ENUM::MESSAGECODE::ApplyXianMenDF3)
+            beExpelled();
         if (error.code != ENUM::MESSAGECODE::NullJoinXianMen)
             return;
-        club_id = 0;
-        if (!std::exchange(isStarting, false))
+        setServerData({});
+        if (!std::exchange(isAsking, false))
             return;
         game.NetMgr.requests.claim();
         game.NetMgr.send(c2s_get_halo{});
@@ -32,8 +37,19 @@ XianMenData::XianMenData(Store& store) : StoreSubject(store)
 
 void XianMenData::askServer()
 {
-    isStarting = true;
+    isAsking = true;
     game.NetMgr.send(c2s_club_info{});
+}
+
+void XianMenData::beExpelled()
+{
+    const bool hasNone = club_id == 0 && !isAsking; // the server only refuses to let him in
+    if (hasNone)
+        return;
+    setServerData({});
+    const std::string text = "您已被踢出仙门";
+    if (!Expelled(text))
+        ExternalFun::ServerErrorMessage(game.MyApp, text);
 }
 
 void XianMenData::setServerData(const s2c_club_info& info)
@@ -44,6 +60,7 @@ void XianMenData::setServerData(const s2c_club_info& info)
         declare = nothing;
     if (notice.empty())
         notice = nothing;
+    game.DataCoreHandle.Heroes.OnShuXingAdd();
 }
 
 void XianMenData::BeginDay()

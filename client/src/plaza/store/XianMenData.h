@@ -12,16 +12,18 @@ public:
     explicit XianMenData(Store& store);
 
     void OnInitData() override { setServerData({}); }
-    // At the start of a session. The halos follow, since the sect's halls strengthen the heroes too, and what the sect
-    // has said meanwhile.
+    // At the start of a session, and when the player has left his sect. The halos follow, and what the sect has said
+    // meanwhile.
     void askServer();
-    void setServerData(const s2c_club_info& info);
-    void BeginDay(); // he may donate, and choose a beast to fight
+    void setServerData(const s2c_club_info& info); // its halls strengthen the heroes
+    void BeginDay();                               // he may donate, and choose a beast to fight
 
     bool May(SectRight right) const { return ::May(power, right); }
 
-    Slot<> Expelled; // the player has just been told so
+    Slot<const std::string&> Expelled; // the player is to be told so where he is then
 
 private:
-    bool isStarting = false;
+    void beExpelled();
+
+    bool isAsking = false;
 };

@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/Hub/CommunicationEventLayer.h"
 
-#include "base/src/app/appdf.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
@@ -30,9 +29,8 @@ void CommunicationEventLayer::TouchXianMenEvent()
                            ResultCodes{{ENUM::MESSAGECODE::NullJoinXianMen, open}});
 }
 
-void CommunicationEventLayer::LeaveSect()
+void CommunicationEventLayer::LeaveSect(const std::string& why)
 {
     removeFromParent();
-    if (auto* below = dynamic_cast<ViewBase*>(game.appdf.hearingLayer()))
-        below->TellEntry(Speak::Append);
+    TellResult(why);
 }

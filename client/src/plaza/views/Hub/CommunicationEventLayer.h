@@ -11,5 +11,5 @@ public:
 
 private:
     void TouchXianMenEvent();
-    void LeaveSect();
+    void LeaveSect(const std::string& why);
 };
