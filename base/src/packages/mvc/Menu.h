@@ -36,6 +36,7 @@ struct MenuEntry {
     std::function<void()> onDoubleClick; // where there is more to hear
     std::optional<CellArea> attr;
     bool isListed = true;
+    bool isPart = false; // says nothing without the entry before it
 };
 using Menu = std::vector<MenuEntry>;
 

@@ -69,15 +69,18 @@ int ShownMenu::find()
     const auto isHeard = [this](std::size_t slot) {
         return key != 0 ? slots[slot].key == key : slots[slot].name == name;
     };
-    const int place = std::clamp(number, 1, std::max(all(), 1));
+    int place = std::clamp(number, 1, std::max(all(), 1));
     heard = Heard::Still;
     if (filled.empty() || isHeard(slotOf(place)))
         return place;
     if (const auto found = std::ranges::find_if(filled, isHeard); found != filled.end())
         return static_cast<int>(found - filled.begin()) + 1;
-    if (key != 0 || all() < allThen)
+    if (key != 0 || all() < allThen) {
         heard = Heard::Gone;
-    else if (withoutNumbers(*slots[slotOf(place)].name) != withoutNumbers(name))
+        while (place > 1 && slots[slotOf(place)].isPart)
+            --place;
+    } else if (withoutNumbers(*slots[slotOf(place)].name) != withoutNumbers(name)) {
         heard = Heard::Changed;
+    }
     return place;
 }

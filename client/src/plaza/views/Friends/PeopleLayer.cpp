@@ -40,6 +40,7 @@ void PeopleLayer::ShowPeople(BindOptions options)
             for (MenuEntry answer : kind.answers(*this, person)) {
                 answer.key = menu.back().key + beyondIds;
                 answer.onDoubleClick = entry.onDoubleClick;
+                answer.isPart = true;
                 menu.push_back(std::move(answer));
             }
         }
