@@ -92,4 +92,34 @@ TEST_F(SectWarTest, PlayersCollectAndFightThere)
     EXPECT_THAT(client.ask(c2s_club_battle_pick_up_prefab{.perfab_id = -1}), ElementsAre(HasSubstr("拾取失败")));
 }
 
+TEST_F(SectWarTest, WhoeverTheFieldLeavesBehindCanWalkBack)
+{
+    pass(1);
+    client.ask(c2s_club_battle_get_info{});
+    for (int times = 0; times < 5; ++times)
+        client.ask(c2s_club_battle_manage{2});
+    EXPECT_THAT(client.heard, Contains(HasSubstr(R"("range_y":[51,99])")));
+    EXPECT_THAT(client.ask(c2s_club_battle_move{3}).front(), HasSubstr(R"("posY":13,)"));
+    EXPECT_THAT(client.ask(c2s_club_battle_move{4}).front(), HasSubstr(R"("posY":13,)"));
+}
+
+TEST_F(SectWarTest, WhoLosesToTheYellowRiverGainsHalfWhileItIsCarried)
+{
+    const auto made = std::make_unique<World>(evening.accounts, evening.accounts.shared(),
+                                              Tables({scripted::shippedTable, {}}), clock, SmsCodes({}));
+    World& world = *made;
+    const auto enter = [&world](std::int32_t club_id, std::size_t neighbour) -> WarFighter& {
+        return enterWar(world, {.entry = {.club_id = club_id}}, neighbours()[neighbour].role_id);
+    };
+    WarFighter &holder = enter(1, 0), &friendOfHis = enter(1, 1), &loser = enter(2, 2);
+    addObject(world, {.type = SectWarObjectRecord::YellowRiver, .x = holder.x, .y = holder.y});
+    ASSERT_TRUE(pickUp(world, holder, world.war.lastId));
+    defeat(world, friendOfHis, loser);
+    addScore(world, loser, 20);
+    EXPECT_EQ(loser.score, 10);
+    defeat(world, loser, holder); // and the chart falls
+    addScore(world, loser, 20);
+    EXPECT_EQ(loser.score, 10 + 30 + 20);
+}
+
 } // namespace

@@ -62,23 +62,20 @@ void payScorePoints(World& world)
                 addScore(world, fighter, object.score);
 }
 
-// So do all of a sect that holds this chart.
+// So do all who are there of a sect that holds this chart.
 void payChart(World& world)
 {
-    for (const auto& [id, flag] : world.war.flags) {
-        if (flag.type != SectWarFlagRecord::Wanxian)
-            continue;
-        const std::int32_t sect = world.war.fighters.at(flag.role_id).role.club_id;
-        for (auto& [role_id, fighter] : world.war.fighters)
-            if (fighter.role.club_id == sect)
-                addScore(world, fighter, 5);
-    }
+    for (auto& [role_id, fighter] : world.war.fighters)
+        if (!fighter.isGone && carrierOf(world.war, fighter.role.club_id, SectWarFlagRecord::Wanxian))
+            addScore(world, fighter, 5);
 }
 
 } // namespace
 
 void beginWar(World& world)
 {
+    if (world.war.isRunning())
+        endWar(world); // who is on the field enters the new one
     War& war = world.war = {.began = world.now(), .night = yl::getCurDayID({world.clock.wall(), world.clock})};
     war.shrink_type = static_cast<std::int32_t>(randomNumber(1, 5));
     addPeople(world);
@@ -113,7 +110,10 @@ void shrinkField(World& world)
         return;
     war.range_x = {war.range_x[0] + way.left, war.range_x[1] - way.right};
     war.range_y = {war.range_y[0] + way.bottom, war.range_y[1] - way.top};
-    std::erase_if(war.objects, [&war](const auto& each) { return !isInside(war, each.second.x, each.second.y); });
+    std::erase_if(war.objects, [&war](const auto& each) {
+        const auto isOutside = [](const auto& range, std::int32_t at) { return at < range[0] || range[1] < at; };
+        return isOutside(war.range_x, each.second.x) || isOutside(war.range_y, each.second.y);
+    });
     tellField(world,
               s2c_club_battle_range_update{.range_x = war.range_x, .range_y = war.range_y, .perfabs = perfabsOf(war)});
 }

@@ -48,6 +48,14 @@ void goHome(World& world, WarFighter& fighter)
     moveTo(world, fighter, place(home.x, world.war.range_x), place(home.y, world.war.range_y));
 }
 
+// Once its holder has let go of this chart, all gain the whole again.
+void letGo(War& war, const SectWarFlagRecord& flag)
+{
+    if (flag.type == SectWarFlagRecord::YellowRiver)
+        for (auto& [role_id, fighter] : war.fighters)
+            fighter.isHalved = false;
+}
+
 // His chart lies where he was.
 void dropChart(World& world, const WarFighter& fighter)
 {
@@ -56,6 +64,7 @@ void dropChart(World& world, const WarFighter& fighter)
         return;
     const SectWarFlagRecord chart = *flag;
     world.war.flags.erase(chart.flag_id);
+    letGo(world.war, chart);
     world.war.objects[chart.perfab_id] = {chart.type, fighter.x, fighter.y, found, chart.perfab_id};
     tellField(world, s2c_club_battle_drop_flag{.flag_id = chart.flag_id, .posX = fighter.x, .posY = fighter.y});
 }
@@ -101,6 +110,13 @@ void moveTo(World& world, WarFighter& fighter, std::int32_t x, std::int32_t y)
             (isTold || isClose(here->second, x, y) || isClose(here->second, fromX, fromY)))
             player.send(reportOf(world, fighter));
     }
+    // A player hears of those whom he comes to as well.
+    std::vector<s2c_club_battle_role_move> met;
+    for (const auto& [role_id, other] : world.war.fighters)
+        if (&other != &fighter && isNear(other, x, y))
+            met.push_back(reportOf(world, other));
+    if (std::optional<Player> player = world.player(fighter.role.role_id); player && !met.empty())
+        player->send(met);
 }
 
 bool pickUp(World& world, WarFighter& fighter, std::int32_t perfab_id)
@@ -129,7 +145,7 @@ bool pickUp(World& world, WarFighter& fighter, std::int32_t perfab_id)
 bool handOn(World& world, const WarFighter& from, const WarFighter& to)
 {
     const SectWarFlagRecord* own = flagOf(world.war, from);
-    if (!own || !isNear(to, from.x, from.y))
+    if (!own || !isNear(to, from.x, from.y) || to.busyUntil > world.now())
         return false;
     SectWarFlagRecord& flag = world.war.flags.at(own->flag_id);
     const std::int32_t next = to.role.role_id;
@@ -138,6 +154,7 @@ bool handOn(World& world, const WarFighter& from, const WarFighter& to)
     if (isTaken)
         return false;
     flag.role_id = next;
+    letGo(world.war, flag);
     if (flag.IsBanner()) {
         flag.role_before.push_back(next);
         world.war.marked = world.now();
@@ -157,10 +174,8 @@ double defeat(World& world, WarFighter& winner, WarFighter& loser)
 {
     constexpr double victory = 30, more = 5; // for each victory before it
     constexpr std::int32_t kept[] = {0, 0, 1, 1, 1, 2};
-    for (const auto& [id, flag] : world.war.flags)
-        if (flag.type == SectWarFlagRecord::YellowRiver &&
-            world.war.fighters.at(flag.role_id).role.club_id == winner.role.club_id)
-            loser.isHalved = true;
+    if (carrierOf(world.war, winner.role.club_id, SectWarFlagRecord::YellowRiver))
+        loser.isHalved = true;
     loser.orbs = kept[loser.orbs];
     loseLife(world, loser, 0);
     const double before = winner.score;
@@ -175,7 +190,7 @@ void addObject(World& world, SectWarObjectRecord object)
     tellField(world, s2c_club_battle_add_point{object.type, object.x, object.y, object.perfab_id});
 }
 
-// It marks somebody who can still hand it on.
+// It marks somebody who can hand it on at once.
 void releaseBanner(World& world)
 {
     War& war = world.war;
@@ -183,9 +198,10 @@ void releaseBanner(World& world)
         return;
     std::vector<std::int32_t> marked;
     for (const auto& [role_id, fighter] : war.fighters)
-        if (!fighter.isGone && std::ranges::count_if(war.fighters, [&fighter = fighter](const auto& other) {
-                                   return !other.second.isGone && isClose(other.second, fighter.x, fighter.y);
-                               }) > 1)
+        if (!fighter.isGone && fighter.busyUntil <= world.now() &&
+            std::ranges::count_if(war.fighters, [&fighter = fighter](const auto& other) {
+                return isNear(other.second, fighter.x, fighter.y);
+            }) > 1)
             marked.push_back(role_id);
     if (marked.empty())
         return;
@@ -208,11 +224,6 @@ void judgeBanner(World& world)
     tellField(world, s2c_club_battle_transfer_flag{.flag_id = flag_id, .target = outOfPlay});
     constexpr std::int32_t byBanner = 1;
     loseLife(world, marked, byBanner);
-}
-
-bool isInside(const War& war, std::int32_t x, std::int32_t y)
-{
-    return war.range_x[0] <= x && x <= war.range_x[1] && war.range_y[0] <= y && y <= war.range_y[1];
 }
 
 bool isNear(const WarFighter& fighter, std::int32_t x, std::int32_t y)
@@ -239,6 +250,15 @@ const SectWarFlagRecord* bannerOf(const War& war)
 {
     const auto banner = std::ranges::find_if(war.flags, [](const auto& flag) { return flag.second.IsBanner(); });
     return banner == war.flags.end() ? nullptr : &banner->second;
+}
+
+const WarFighter* carrierOf(const War& war, std::int32_t sect, std::int32_t chart)
+{
+    for (const auto& [id, flag] : war.flags)
+        if (const WarFighter& carrier = war.fighters.at(flag.role_id);
+            flag.type == chart && carrier.role.club_id == sect)
+            return &carrier;
+    return nullptr;
 }
 
 std::string perfabsOf(const War& war)

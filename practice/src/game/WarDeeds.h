@@ -6,6 +6,8 @@ namespace practice {
 
 constexpr std::int32_t bannerTime = 14; // so many seconds one can keep it
 
+constexpr double superHeroAttack = 20'000; // of which each orb adds a small share
+
 // What is done on the field of the sect war, by a player as by anybody else, and what all there hear of it.
 WarFighter& enterWar(World& world, const Sect& sect, std::int32_t role_id);
 void moveTo(World& world, WarFighter& fighter, std::int32_t x, std::int32_t y);
@@ -20,12 +22,12 @@ void judgeBanner(World& world);                         // it kills who has kept
 void actInWar(World& world);                            // the people do what they like
 bool attackInWar(Player& player, WarFighter& attacker); // false if he can't be
 
-bool isInside(const War& war, std::int32_t x, std::int32_t y);
 bool isNear(const WarFighter& fighter, std::int32_t x, std::int32_t y); // within a step
 bool mayFight(const World& world, const WarFighter& one, const WarFighter& other);
 const SectWarFlagRecord* flagOf(const War& war, const WarFighter& fighter); // the banner before a chart
 const SectWarFlagRecord* bannerOf(const War& war);
-std::string perfabsOf(const War& war); // as messages carry them
+const WarFighter* carrierOf(const War& war, std::int32_t sect, std::int32_t chart); // null if none of that sect has it
+std::string perfabsOf(const War& war);                                              // as messages carry them
 
 template <class Message>
 void tellField(World& world, const Message& message)

@@ -99,6 +99,15 @@ bool fightSomebody(World& world, WarFighter& fighter)
     return false;
 }
 
+// By a player who has just done something. Whatever he wants of this one takes him a moment.
+bool isMet(const World& world, const WarFighter& fighter)
+{
+    constexpr std::int64_t moment = 20;
+    return std::ranges::any_of(world.war.fighters, [&](const auto& other) {
+        return world.now() - other.second.lastSeen < moment && isNear(other.second, fighter.x, fighter.y);
+    });
+}
+
 } // namespace
 
 void actInWar(World& world)
@@ -109,8 +118,10 @@ void actInWar(World& world)
             continue;
         const SectWarFlagRecord* own = flagOf(world.war, fighter);
         const bool isMarked = own && own->IsBanner();
-        if (isMarked ? !handOnBanner(world, fighter)
-                     : !fightSomebody(world, fighter) && !pickUpSomething(world, fighter))
+        // Nobody hands it on at once: players hear of every hand that it goes through.
+        const bool mustHandOn = world.now() - world.war.marked >= bannerTime / 2;
+        if (isMarked ? mustHandOn && !handOnBanner(world, fighter)
+                     : !fightSomebody(world, fighter) && !pickUpSomething(world, fighter) && !isMet(world, fighter))
             stepTo(world, fighter, goalOf(world, fighter));
     }
 }

@@ -11,6 +11,7 @@
 #include "practice/src/game/WarTeams.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace practice {
 
@@ -58,6 +59,7 @@ void enter(Player& player, const c2s_club_battle_get_info&)
     state.score = own.score;
     state.lifes = own.lifes;
     state.bonus = own.orbs;
+    state.super_hero_atk = superHeroAttack;
     state.battle_times = own.battle_times;
     state.team_power = own.role.team_power;
     state.atk_power = own.role.atk_power;
@@ -72,6 +74,12 @@ void enter(Player& player, const c2s_club_battle_get_info&)
     player.send(roles);
 }
 
+// Only the border ahead stops him: from outside he can come back.
+std::int32_t stepWithin(const std::array<std::int32_t, 2>& range, std::int32_t from, std::int32_t by)
+{
+    return std::clamp(from + by, std::min(from, range[0]), std::max(from, range[1]));
+}
+
 void walk(Player& player, const c2s_club_battle_move& request)
 {
     static constexpr struct {
@@ -81,8 +89,8 @@ void walk(Player& player, const c2s_club_battle_move& request)
     if (!own || request.direction < 1 || request.direction >= std::ssize(ways))
         return;
     const auto& way = ways[request.direction];
-    const bool isOpen = isInside(player.world.war, own->x + way.x, own->y + way.y);
-    moveTo(player.world, *own, own->x + (isOpen ? way.x : 0), own->y + (isOpen ? way.y : 0));
+    const War& war = player.world.war;
+    moveTo(player.world, *own, stepWithin(war.range_x, own->x, way.x), stepWithin(war.range_y, own->y, way.y));
 }
 
 void endFight(Player& player, std::int32_t rival, std::int32_t stars)
@@ -97,11 +105,29 @@ void endFight(Player& player, std::int32_t rival, std::int32_t stars)
             end.star += 10 * own->streak;
         } else {
             defeat(world, *other, *own);
+            // By this the player learns that he gains half.
+            if (const WarFighter* holder = carrierOf(world.war, other->role.club_id, SectWarFlagRecord::YellowRiver))
+                end.reward = {{.num = holder->role.role_id}};
         }
     }
-    if (stars == 0)
-        end.reward = {{.num = rival}}; // who has won
     player.send(end);
+}
+
+// Orbs strengthen his heroes, and so does the chart that one of his sect has, but not while he carries something.
+fight::LineUp strengthened(World& world, const WarFighter& fighter)
+{
+    constexpr double chart = 50;
+    fight::LineUp lineUp = warLineUp(world, fighter.role.role_id);
+    if (flagOf(world.war, fighter))
+        return lineUp;
+    const double orbs = OrbShare(fighter.orbs), more = superHeroAttack * orbs / 1000;
+    const bool hasChart = carrierOf(world.war, fighter.role.club_id, SectWarFlagRecord::Zhuxian);
+    const double times = 1 + (orbs + (hasChart ? chart : 0)) / 100;
+    for (std::optional<fight::Fighter>& hero : lineUp)
+        if (hero)
+            for (double* attack : {&hero->attributes.atkP, &hero->attributes.atkM})
+                *attack = std::floor(*attack * times + more);
+    return lineUp;
 }
 
 void meet(Player& player, WarFighter& own, WarFighter& other, fight::Side side)
@@ -109,7 +135,7 @@ void meet(Player& player, WarFighter& own, WarFighter& other, fight::Side side)
     constexpr std::int32_t longest = 600;
     const Person& person = *findPerson(other.role.role_id);
     own.busyUntil = other.busyUntil = player.now() + longest;
-    fight::LineUp mine = warLineUp(player.world, player.role.role_id), his = warLineUp(player.world, person.role_id);
+    const fight::LineUp mine = strengthened(player.world, own), his = strengthened(player.world, other);
     const bool attacks = side == fight::Side::Attacker;
     launch(player, {.type = WanXianData::battleType,
                     .sides = {.attackers = attacks ? mine : his, .defenders = {attacks ? his : mine}, .own = side},
@@ -178,13 +204,11 @@ std::vector<Standing> warStandings(const World& world, std::int32_t type)
         const auto known = std::ranges::find(all, own.role_id, &Standing::role_id);
         known == all.end() ? all.push_back(own) : void(known->value += own.value);
     }
-    // Whose sect still held this chart at the end has a fifth more.
-    for (const auto& [id, flag] : world.war.flags) {
-        if (type != ENUM::RANKTYPE::XIANMENRank2 || world.war.isRunning() || flag.type != SectWarFlagRecord::Wanxian)
-            continue;
-        const std::int32_t sect = world.war.fighters.at(flag.role_id).role.club_id;
-        std::ranges::find(all, sect, &Standing::role_id)->value *= 1.2;
-    }
+    // The sect that still held this chart at the end has a fifth more.
+    if (type == ENUM::RANKTYPE::XIANMENRank2 && !world.war.isRunning())
+        for (Standing& sect : all)
+            if (carrierOf(world.war, sect.role_id, SectWarFlagRecord::Wanxian))
+                sect.value *= 1.2;
     std::erase_if(all, [](const Standing& each) { return each.value <= 0; });
     std::ranges::stable_sort(all, std::greater(), &Standing::value);
     return all;
