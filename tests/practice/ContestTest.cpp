@@ -1,4 +1,6 @@
+#include "client/src/network/messages/Rankings.h"
 #include "client/src/network/messages/Teams.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "tests/practice/PlayerTest.h"
 
 namespace {
@@ -33,10 +35,10 @@ TEST_F(ContestTest, ATeamCanPlayOnSaturdaysAndStaysTogetherMeanwhile)
 
 TEST_F(ContestTest, TheServerPlaysForWhoeverTakesTooLong)
 {
-    clock.move(std::chrono::hours(48));
+    clock.move(std::chrono::hours(56)); // to the knockout
     client.ask(c2s_arena_t_create{});
     client.ask(c2s_arena_t_sign_up{});
-    wait(300 + 10);
+    wait(900 + 10);
     const auto place = [this](std::int32_t slot) {
         return client.ask(c2s_arena_t_action{.action = 1012, .action_type = slot});
     };
@@ -53,6 +55,8 @@ TEST_F(ContestTest, TheServerPlaysForWhoeverTakesTooLong)
         EXPECT_THAT(heard, Contains(HasSubstr(stage)));
     EXPECT_THAT(heard.back(), HasSubstr(R"(s2c_battle_start {"battle_type":10)"));
     EXPECT_THAT(hearFight().back(), HasSubstr(R"("battle_count":1)"));
+    EXPECT_THAT(client.ask(c2s_get_rank{.type = ENUM::RANKTYPE::ZUDUI_ARENA_PROMOTION}),
+                ElementsAre(::testing::ContainsRegex(R"(\{"role_id":(16|32),"nickname":"","value":(16|32)\})")));
 }
 
 } // namespace

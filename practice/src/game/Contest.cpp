@@ -43,18 +43,23 @@ ContestTeam* teamToJoin(World& world, std::int32_t id)
     return &world.shared.contestTeams.emplace_back(ContestTeam{.id = id, .leader = id, .members = {id, id + 1}});
 }
 
-// A new day begins without battles, and with all teams in the knockout.
+// A new day begins without battles, and a Saturday with all teams in the knockout.
 void countDay(World& world, ContestTeam& team)
 {
     constexpr std::int32_t teams = 32;
-    if (const std::int64_t today = yl::getCurDayID(timeOf(world)); std::exchange(team.day, today) != today) {
-        team.battles.clear();
+    const std::int64_t today = yl::getCurDayID(timeOf(world));
+    if (std::exchange(team.day, today) == today)
+        return;
+    team.battles.clear();
+    if (yl::getCurWeek(timeOf(world)) == saturday) {
         team.left = teams;
+        team.isOut = false;
     }
 }
 
 void sendTeam(Player& player)
 {
+    constexpr std::int32_t over = 1;
     World& world = player.world;
     ContestTeam* team = contestTeamOf(world, player.role.role_id);
     if (!team)
@@ -64,7 +69,9 @@ void sendTeam(Player& player)
                                     .leader = team->leader,
                                     .state = team->match ? team->match->part : 0,
                                     .battle_count = team->battles[player.role.role_id],
-                                    .battle_state = isKnockout(world) ? team->left : 0,
+                                    .battle_state = !isKnockout(world) ? 0
+                                                    : team->isOut      ? over
+                                                                       : team->left,
                                     .score = team->score,
                                     .members = memberRows(world, team->members),
                                     .applylist = memberRows(world, team->applicants)});
@@ -216,13 +223,12 @@ void handOver(Player& player, const c2s_arena_t_exchange& request)
 
 bool isOpen(World& world, const ContestTeam& team)
 {
-    constexpr std::int32_t over = 1;
     const yl::ServerTime time = timeOf(world);
     if (yl::getCurWeek(time) != saturday)
         return false;
     const bool isAfternoon =
         time.now >= yl::getTodayTimeStamp(time, 12) && time.now < yl::getTodayTimeStamp(time, 15, 44);
-    return isAfternoon || (isKnockout(world) && team.left > over);
+    return isAfternoon || (isKnockout(world) && !team.isOut);
 }
 
 // Whoever is missing comes along.

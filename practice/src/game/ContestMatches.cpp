@@ -292,14 +292,14 @@ fight::LineUp muster(const Tables& tables, const Side& side)
 }
 
 // Whoever is out of the knockout, or has won it, is paid by mail.
-void payKnockout(World& world, const ContestTeam& team, std::int32_t place)
+void payKnockout(World& world, const ContestTeam& team)
 {
     constexpr std::int32_t most = 320;
     for (Player& player : playersOf(world, team)) {
         addMail(player.own, player.now(),
                 {.title = "天命竞赛奖励",
-                 .message = place == 1 ? "您的队伍获得了冠军。" : FormatText("您的队伍进入了%d强。", place),
-                 .reward = {{ZhenMingData::coin, most / place}}});
+                 .message = team.left == 1 ? "您的队伍获得了冠军。" : FormatText("您的队伍进入了%d强。", team.left),
+                 .reward = {{ZhenMingData::coin, most / team.left}}});
         sendMails(player);
     }
 }
@@ -310,10 +310,10 @@ void endMatch(World& world, ContestTeam& team, bool isWon)
     team.match.reset();
     team.score += isWon ? victory : defeat;
     if (isKnockout(world)) {
-        const std::int32_t place = isWon ? team.left / 2 : team.left;
-        team.left = isWon ? place : 1;
-        if (team.left == 1)
-            payKnockout(world, team, place);
+        team.left /= isWon ? 2 : 1;
+        team.isOut = !isWon || team.left == 1;
+        if (team.isOut)
+            payKnockout(world, team);
     }
     tellTeam(world, team);
 }

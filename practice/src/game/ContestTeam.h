@@ -41,8 +41,9 @@ struct ContestTeam {
     std::int32_t score = 0;
     std::int64_t day = 0;                         // of what follows
     std::map<std::int32_t, std::int32_t> battles; // by member
-    std::int32_t left = 0;                        // so many teams are left in the knockout, with this one
-    FIELDS(id, leader, members, applicants, invited, score, day, battles, left)
+    std::int32_t left = 0;                        // so far it has come in the last knockout: to the last eight, say
+    bool isOut = false;                           // of it
+    FIELDS(id, leader, members, applicants, invited, score, day, battles, left, isOut)
 
     std::optional<ContestMatch> match; // isn't kept when the server stops
 };

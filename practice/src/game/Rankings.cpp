@@ -166,12 +166,16 @@ double teamPower(const Player& player)
     return std::accumulate(powers.begin(), powers.end(), 0.0);
 }
 
-// The best teams by their points enter the knockout of the Saturday contest, and half of them each round after it.
+// The best teams by their points enter the knockout of the Saturday contest, and half of them each round after it. The
+// player's one is the last of those who came as far.
 std::vector<Standing> knockout(const Player& player)
 {
     constexpr std::size_t teams = 32;
     std::vector<Standing> best = standings(player, ZUDUI_ARENA);
-    best.resize(std::min(best.size(), teams));
+    std::erase_if(best, [&player](const Standing& each) { return each.role_id == player.role.role_id; });
+    best.resize(teams);
+    if (const ContestTeam* own = contestTeamOf(player.world, player.role.role_id); own && own->left > 0)
+        best.at(static_cast<std::size_t>(own->left) - 1) = {player.role.role_id, player.role.nickname};
     for (std::size_t place = 1; place <= best.size(); ++place)
         best[place - 1].value = static_cast<double>(std::bit_ceil(place));
     return best;
