@@ -25,6 +25,16 @@ TEST_F(ArenasTest, ADayInTheDestinyArenaEndsAtTen)
     EXPECT_THAT(client.ask(c2s_arena_get_elig{}), Contains(StartsWith("s2c_arena_get_elig_success")));
 }
 
+TEST_F(ArenasTest, AWeekOfZhenMingIsPaidByMail)
+{
+    own().arenas.zhenming.score = 10'000;
+    client.ask(c2s_heartbeat{});
+    EXPECT_EQ(own().arenas.zhenming.score, 10'000);
+    clock.move(std::chrono::hours(24 * 4)); // to Monday
+    EXPECT_THAT(client.ask(c2s_heartbeat{}), Contains(HasSubstr("真命竞技场周榜奖励")));
+    EXPECT_EQ(own().arenas.zhenming.score, 0);
+}
+
 TEST_F(ArenasTest, WhoGetsMostVotesIsBannedInTheNextWeek)
 {
     EXPECT_THAT(client.ask(c2s_arena_vote{1001}), ElementsAre(HasSubstr("现在不能投票"))); // on a Thursday

@@ -1,9 +1,12 @@
+#include "client/src/common/Format.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/ZhenMingData.h"
 #include "practice/src/Random.h"
 #include "practice/src/game/Battle.h"
+#include "practice/src/game/Beginnings.h"
 #include "practice/src/game/People.h"
+#include "practice/src/game/Rankings.h"
 #include "practice/src/game/Requests.h"
 #include "practice/src/game/fight/Muster.h"
 
@@ -16,11 +19,37 @@ namespace {
 
 using namespace ENUM::MESSAGECODE;
 
+// By his place in the ranking of the week that has ended.
+void payWeek(Player& player)
+{
+    constexpr std::int32_t piece = 3619; // of a chest for holy runes
+    static constexpr struct {
+        std::int32_t last; // place
+        ItemAmount reward;
+    } pay[] = {{1, {piece, 20}},
+               {2, {piece, 12}},
+               {3, {piece, 8}},
+               {5, {ZhenMingData::coin, 200}},
+               {10, {ZhenMingData::coin, 150}},
+               {20, {ZhenMingData::coin, 100}},
+               {100, {ZhenMingData::coin, 50}}};
+    const std::vector<Standing> all = standings(player, ENUM::RANKTYPE::ZHENMING);
+    const auto place = std::ranges::find(all, player.role.role_id, &Standing::role_id) - all.begin() + 1;
+    const auto paid = std::ranges::find_if(pay, [place](const auto& each) { return place <= each.last; });
+    if (player.own.arenas.zhenming.score > 0 && paid != std::end(pay))
+        addMail(player.own, player.now(),
+                {.title = "真命竞技场周榜奖励",
+                 .message = FormatText("您上周排在第%d名。", place),
+                 .reward = {paid->reward}});
+}
+
 void beginDay(Player& player)
 {
     constexpr std::int64_t thursday = 3; // the first day of all; weeks begin on Monday
     Arenas& own = player.own.arenas;
     const std::int64_t week = (yl::getCurDayID(player.time()) + thursday) / 7;
+    if (own.week != week)
+        payWeek(player);
     own.zhenming = {.score = own.week == week ? own.zhenming.score : 0};
     own.week = week;
 }

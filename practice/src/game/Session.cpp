@@ -45,14 +45,14 @@ void countTime(Player& player, const Requests& requests)
     const std::size_t mails = own.mails.size();
     const std::int32_t cave = own.cave.dt_id;
     requests.passTime(player);
-    if (own.mails.size() != mails)
-        sendMails(player);
     if (own.cave.dt_id != cave)
         player.send(own.cave);
     if (const std::int64_t today = yl::getCurDayID(player.time()); own.day != today) {
         requests.beginDay(player);
         own.day = today;
     }
+    if (own.mails.size() != mails)
+        sendMails(player);
     std::int32_t& seconds = own.daily.active_state[online];
     seconds = std::min(enough, seconds + static_cast<std::int32_t>(player.now() - own.seen));
     own.seen = player.now();
