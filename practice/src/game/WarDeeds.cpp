@@ -110,13 +110,15 @@ void moveTo(World& world, WarFighter& fighter, std::int32_t x, std::int32_t y)
             (isTold || isClose(here->second, x, y) || isClose(here->second, fromX, fromY)))
             player.send(reportOf(world, fighter));
     }
-    // A player hears of those whom he comes to as well.
-    std::vector<s2c_club_battle_role_move> met;
+    std::optional<Player> player = world.player(fighter.role.role_id);
+    if (!player)
+        return;
+    // He hears of those whom he has come to as well. Only such a list tells him how many orbs he still has.
+    std::vector<s2c_club_battle_role_move> near{reportOf(world, fighter)};
     for (const auto& [role_id, other] : world.war.fighters)
         if (&other != &fighter && isNear(other, x, y))
-            met.push_back(reportOf(world, other));
-    if (std::optional<Player> player = world.player(fighter.role.role_id); player && !met.empty())
-        player->send(met);
+            near.push_back(reportOf(world, other));
+    player->send(near);
 }
 
 bool pickUp(World& world, WarFighter& fighter, std::int32_t perfab_id)
