@@ -40,7 +40,7 @@ ContestTeam* teamToJoin(World& world, std::int32_t id)
     const Person* leader = findPerson(id);
     if (!leader || !leadsTeam(*leader))
         return nullptr;
-    return &world.shared.contestTeams.emplace_back(ContestTeam{.id = id, .leader = id, .members = {id, id + 1}});
+    return &world.shared.contestTeams.emplace_back(ContestTeam{{.id = id, .leader = id, .members = {id, id + 1}}});
 }
 
 // A new day begins without battles, and a Saturday with all teams in the knockout.
@@ -95,14 +95,9 @@ bool join(World& world, ContestTeam& team, std::int32_t role_id)
 void leave(World& world, std::int32_t id, const Ids& leaving)
 {
     ContestTeam& team = *findTeam(world, id);
-    for (const std::int32_t role_id : leaving)
-        std::erase(team.members, role_id);
-    if (!has(team.members, team.leader) && !team.members.empty())
-        team.leader = team.members.front();
+    dismiss(team, leaving);
     tellTeam(world, team);
-    const bool hasPlayers =
-        std::ranges::any_of(team.members, [&world](std::int32_t role_id) { return world.player(role_id).has_value(); });
-    if (!hasPlayers)
+    if (!hasPlayers(world, team))
         std::erase_if(world.shared.contestTeams, [id](const ContestTeam& other) { return other.id == id; });
     for (const std::int32_t role_id : leaving)
         if (std::optional<Player> player = world.player(role_id))
@@ -128,7 +123,7 @@ void found(Player& player, const c2s_arena_t_create&)
     std::int32_t id = 1;
     while (findTeam(player.world, id))
         ++id;
-    teams.push_back({.id = id, .leader = player.role.role_id, .members = {player.role.role_id}});
+    teams.push_back({{.id = id, .leader = player.role.role_id, .members = {player.role.role_id}}});
     sendTeam(player);
 }
 
@@ -253,28 +248,6 @@ void takeSignUp(Player& player, const c2s_arena_t_sign_up&)
     signUp(player.world, *team);
 }
 
-// Who has been invited comes, and others ask for what is free.
-void comeToPlayer(World& world, ContestTeam& team)
-{
-    constexpr std::int32_t soon = 5, later = 20;
-    const Ids invited = team.invited;
-    for (const std::int32_t id : invited) {
-        const Person* person = findPerson(id);
-        if (!person || !person->isHere || !world.isTurnOf(id, soon))
-            continue;
-        std::erase(team.invited, id);
-        join(world, team, id);
-    }
-    const std::size_t known = team.members.size() + team.applicants.size();
-    if (known >= ContestTeam::size || !world.isTurnOf(team.id, later))
-        return;
-    for (const Person& neighbour : neighbours())
-        if (neighbour.isHere && !contestTeamOf(world, neighbour.role_id) && !has(team.applicants, neighbour.role_id)) {
-            team.applicants.push_back(neighbour.role_id);
-            return tellTeam(world, team);
-        }
-}
-
 // Where one of the people leads, he takes players in, and signs the team up when it can play.
 void lead(World& world, ContestTeam& team)
 {
@@ -298,12 +271,14 @@ void lead(World& world, ContestTeam& team)
 void act(World& world)
 {
     for (ContestTeam& team : world.shared.contestTeams) {
+        const auto enter = [&world, &team](std::int32_t person) { join(world, team, person); };
+        const auto isFree = [&world](std::int32_t person) { return !contestTeamOf(world, person); };
         if (team.match)
             goOn(world, team);
         else if (findPerson(team.leader))
             lead(world, team);
-        else if (!playersOf(world, team).empty())
-            comeToPlayer(world, team);
+        else if (!playersOf(world, team).empty() && comeToTeam(world, team, enter, isFree))
+            tellTeam(world, team);
     }
 }
 
@@ -321,15 +296,6 @@ ContestTeam* contestTeamOf(World& world, std::int32_t role_id)
         if (has(team.members, role_id))
             return &team;
     return nullptr;
-}
-
-std::vector<Player> playersOf(World& world, const ContestTeam& team)
-{
-    std::vector<Player> players;
-    for (const Player& player : world.players())
-        if (has(team.members, player.role.role_id))
-            players.push_back(player);
-    return players;
 }
 
 void tellTeam(World& world, const ContestTeam& team)

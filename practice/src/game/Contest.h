@@ -7,9 +7,8 @@ namespace practice {
 
 class Requests;
 
-ContestTeam* contestTeamOf(World& world, std::int32_t role_id);       // null if he is in none
-std::vector<Player> playersOf(World& world, const ContestTeam& team); // who are here
-void tellTeam(World& world, const ContestTeam& team);                 // how it stands
+ContestTeam* contestTeamOf(World& world, std::int32_t role_id); // null if he is in none
+void tellTeam(World& world, const ContestTeam& team);           // how it stands
 
 bool isKnockout(const World& world); // as in the evening
 

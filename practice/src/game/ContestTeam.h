@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/src/network/messages/Contest.h"
+#include "practice/src/game/Team.h"
 
 #include <array>
 #include <map>
@@ -29,15 +30,8 @@ struct ContestMatch {
     bool isFighting = false;
 };
 
-// A team of the Saturday contest, of players and people.
-struct ContestTeam {
-    static constexpr std::size_t size = 3;
-
-    std::int32_t id = 0;
-    std::int32_t leader = 0;
-    std::vector<std::int32_t> members;
-    std::vector<std::int32_t> applicants;
-    std::vector<std::int32_t> invited;
+// A team of the Saturday contest.
+struct ContestTeam : Team {
     std::int32_t score = 0;
     std::int64_t day = 0;                         // of what follows
     std::map<std::int32_t, std::int32_t> battles; // by member

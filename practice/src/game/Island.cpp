@@ -32,7 +32,7 @@ Island& island(const World& world)
     return world.shared.island;
 }
 
-Island::Visit* visitOf(const World& world, const IslandTeam* team)
+Island::Visit* visitOf(const World& world, const Team* team)
 {
     auto& visits = island(world).visits;
     const auto visit = team ? visits.find(team->id) : visits.end();
@@ -63,7 +63,7 @@ bool isNear(const Place& one, const Place& other)
 }
 
 // Where the team is, and the chests that have come near with it.
-void sendView(World& world, const IslandTeam& team, const std::optional<Place>& before = {})
+void sendView(World& world, const Team& team, const std::optional<Place>& before = {})
 {
     const Place& place = visitOf(world, &team)->place;
     std::vector<s2c_team_map_view> view{{place.first, place.second, 0}};
@@ -97,7 +97,7 @@ void open(World& world, std::int32_t level)
 void signUp(Player& player, const c2s_team_map_sign_up&)
 {
     World& world = player.world;
-    IslandTeam* team = ledBy(player);
+    Team* team = ledBy(player);
     if (!team)
         return;
     if (!fight::isSet(lineUp(player, ENUM::ARRAYTYPE::TeamMapBattle)))
@@ -112,7 +112,7 @@ void signUp(Player& player, const c2s_team_map_sign_up&)
 
 void enter(Player& player, const c2s_team_map_enter&)
 {
-    const IslandTeam* team = islandTeamOf(player.world, player.role.role_id);
+    const Team* team = islandTeamOf(player.world, player.role.role_id);
     if (visitOf(player.world, team))
         sendView(player.world, *team);
     else
@@ -122,7 +122,7 @@ void enter(Player& player, const c2s_team_map_enter&)
 void move(Player& player, const c2s_team_map_move& request)
 {
     enum : std::int32_t { Right = 1, Left, Up, Down };
-    const IslandTeam* team = islandTeamOf(player.world, player.role.role_id);
+    const Team* team = islandTeamOf(player.world, player.role.role_id);
     Island::Visit* visit = visitOf(player.world, team);
     if (!visit)
         return;
@@ -137,7 +137,7 @@ void move(Player& player, const c2s_team_map_move& request)
 void pickUp(Player& player, const c2s_team_map_pick_up&)
 {
     World& world = player.world;
-    const IslandTeam* team = ledBy(player);
+    const Team* team = ledBy(player);
     Island::Visit* visit = visitOf(world, team);
     if (!visit)
         return;
@@ -161,7 +161,7 @@ void sendTeams(Player& player, const c2s_team_map_list&)
 {
     std::vector<s2c_team_map_list> list;
     for (const auto& [id, visit] : island(player.world).visits)
-        if (const IslandTeam* team = findIslandTeam(player.world, id))
+        if (const Team* team = findIslandTeam(player.world, id))
             if (const std::optional<FriendEntry> leader = player.world.find(team->leader))
                 list.push_back({id, leader->nickname, leader->level, static_cast<double>(visit.score()), visit.loot});
     player.send(list);
@@ -197,7 +197,7 @@ void settle(World& world, std::int32_t winner, std::int32_t loser)
 }
 
 // Each member fights one of the others, all at once, and the player hears his own fight. A draw goes to the attackers.
-void fightTeam(Player& player, const IslandTeam& own, const IslandTeam& other, fight::Side side)
+void fightTeam(Player& player, const Team& own, const Team& other, fight::Side side)
 {
     World& world = player.world;
     const bool attacks = side == fight::Side::Attacker;
@@ -227,7 +227,7 @@ void fightTeam(Player& player, const IslandTeam& own, const IslandTeam& other, f
 void challenge(Player& player, const c2s_team_map_battle& request)
 {
     World& world = player.world;
-    const IslandTeam* own = ledBy(player);
+    const Team* own = ledBy(player);
     if (!own)
         return;
     const bool isThere = visitOf(world, own) && island(world).visits.contains(request.team_id);
@@ -240,7 +240,7 @@ void challenge(Player& player, const c2s_team_map_battle& request)
 void vote(Player& player, const c2s_team_skip_battle& request)
 {
     World& world = player.world;
-    const IslandTeam* team = islandTeamOf(world, player.role.role_id);
+    const Team* team = islandTeamOf(world, player.role.role_id);
     if (!team || !request.result)
         return;
     const bool isLeader = team->leader == player.role.role_id;
@@ -266,13 +266,11 @@ void close(World& world)
     island(world) = {};
     for (std::size_t place = 0; place < places.size(); ++place) {
         const auto [score, id] = places[place];
-        const IslandTeam team = *findIslandTeam(world, id);
-        bool hasPlayers = false;
+        const Team team = *findIslandTeam(world, id);
         for (const std::int32_t role_id : team.members) {
             std::optional<Player> player = world.player(role_id);
             if (!player)
                 continue;
-            hasPlayers = true;
             if (score != 0 && place < std::size(pay))
                 addMail(player->own, player->now(),
                         {.title = "玄虚岛探秘奖励",
@@ -282,7 +280,7 @@ void close(World& world)
             player->send(s2c_team_map_close{});
             sendMails(*player);
         }
-        if (!hasPlayers)
+        if (!hasPlayers(world, team))
             world.shared.islandTeams.erase(id);
     }
 }
@@ -305,7 +303,7 @@ void act(World& world)
     if (areNew)
         placeChests(world);
     for (Player& player : world.players()) {
-        const IslandTeam* team = islandTeamOf(world, player.role.role_id);
+        const Team* team = islandTeamOf(world, player.role.role_id);
         if (!visitOf(world, team))
             continue;
         if (areNew) {

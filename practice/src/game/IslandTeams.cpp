@@ -17,7 +17,7 @@ constexpr std::int32_t type = ENUM::RoleTeamType::Arean;
 void sendTeam(Player& player)
 {
     World& world = player.world;
-    if (const IslandTeam* team = islandTeamOf(world, player.role.role_id))
+    if (const Team* team = islandTeamOf(world, player.role.role_id))
         player.send(s2c_team_my_info{.team_id = team->id,
                                      .team_type = type,
                                      .leader = team->leader,
@@ -27,21 +27,21 @@ void sendTeam(Player& player)
         player.send(s2c_team_my_info{.team_type = type});
 }
 
-void tellTeam(World& world, const IslandTeam& team)
+void tellTeam(World& world, const Team& team)
 {
     for (Player& player : playersOf(world, team))
         sendTeam(player);
 }
 
-bool isOnIsland(const World& world, const IslandTeam& team)
+bool isOnIsland(const World& world, const Team& team)
 {
     return world.shared.island.visits.contains(team.id);
 }
 
 // He takes back whatever else he had asked for.
-bool join(World& world, IslandTeam& team, std::int32_t role_id)
+bool join(World& world, Team& team, std::int32_t role_id)
 {
-    if (team.members.size() >= IslandTeam::size || isOnIsland(world, team) || islandTeamOf(world, role_id))
+    if (team.members.size() >= Team::size || isOnIsland(world, team) || islandTeamOf(world, role_id))
         return false;
     for (auto& [id, other] : world.shared.islandTeams) {
         std::erase(other.applicants, role_id);
@@ -53,7 +53,7 @@ bool join(World& world, IslandTeam& team, std::int32_t role_id)
 }
 
 // Null, and refused, if it has gathered.
-IslandTeam* changeable(Player& player, IslandTeam* team)
+Team* changeable(Player& player, Team* team)
 {
     if (!team || !isOnIsland(player.world, *team))
         return team;
@@ -77,7 +77,7 @@ void sendTeams(Player& player, const c2s_team_list& request)
     const std::int32_t own = player.role.role_id;
     Ids ids;
     for (const auto& [id, team] : world.shared.islandTeams)
-        if (request.type == Open        ? team.members.size() < IslandTeam::size
+        if (request.type == Open        ? team.members.size() < Team::size
             : request.type == AppliedTo ? has(team.applicants, own)
                                         : has(team.invited, own))
             ids.push_back(id);
@@ -103,13 +103,13 @@ void takeJoin(Player& player, const c2s_team_join& request)
     World& world = player.world;
     const std::int32_t own = player.role.role_id;
     if (request.role_id != own) {
-        IslandTeam* team = changeable(player, ledBy(player));
+        Team* team = changeable(player, ledBy(player));
         if (team && (!has(team->applicants, request.role_id) || !join(world, *team, request.role_id)))
             player.refuse("队伍已满，或申请已失效");
         return;
     }
-    IslandTeam* team = islandTeamOf(world, own) ? nullptr : findIslandTeam(world, request.team_id);
-    if (!team || team->members.size() >= IslandTeam::size || isOnIsland(world, *team))
+    Team* team = islandTeamOf(world, own) ? nullptr : findIslandTeam(world, request.team_id);
+    if (!team || team->members.size() >= Team::size || isOnIsland(world, *team))
         return player.refuse("不能加入这支队伍");
     if (has(team->invited, own)) {
         join(world, *team, own);
@@ -123,7 +123,7 @@ void takeJoin(Player& player, const c2s_team_join& request)
 
 void withdraw(Player& player, const c2s_team_unjoin& request)
 {
-    IslandTeam* team = findIslandTeam(player.world, request.team_id);
+    Team* team = findIslandTeam(player.world, request.team_id);
     if (!team || std::erase(team->applicants, player.role.role_id) == 0)
         return player.refuse("申请已失效");
     player.refuse("申请已取消");
@@ -136,15 +136,13 @@ void takeLeave(Player& player, const c2s_team_leave& request)
     constexpr std::int32_t all = -1;
     World& world = player.world;
     const std::int32_t own = player.role.role_id;
-    IslandTeam* team = changeable(player, request.role_id == own ? islandTeamOf(world, own) : ledBy(player));
+    Team* team = changeable(player, request.role_id == own ? islandTeamOf(world, own) : ledBy(player));
     if (!team)
         return sendTeam(player);
     const Ids leaving = request.role_id == all ? team->members : Ids{request.role_id};
-    std::erase_if(team->members, [&leaving](std::int32_t id) { return has(leaving, id); });
-    if (!has(team->members, team->leader) && !team->members.empty())
-        team->leader = team->members.front();
+    dismiss(*team, leaving);
     tellTeam(world, *team);
-    if (std::ranges::none_of(team->members, [&world](std::int32_t id) { return world.player(id).has_value(); }))
+    if (!hasPlayers(world, *team))
         world.shared.islandTeams.erase(team->id);
     for (const std::int32_t id : leaving)
         if (std::optional<Player> left = world.player(id))
@@ -153,7 +151,7 @@ void takeLeave(Player& player, const c2s_team_leave& request)
 
 void handOver(Player& player, const c2s_team_exchange& request)
 {
-    IslandTeam* team = changeable(player, ledBy(player));
+    Team* team = changeable(player, ledBy(player));
     if (!team)
         return;
     if (has(team->members, request.role_id))
@@ -163,7 +161,7 @@ void handOver(Player& player, const c2s_team_exchange& request)
 
 void invite(Player& player, const c2s_team_invite& request)
 {
-    IslandTeam* team = changeable(player, ledBy(player));
+    Team* team = changeable(player, ledBy(player));
     if (!team)
         return;
     if (islandTeamOf(player.world, request.role_id))
@@ -177,30 +175,11 @@ void invite(Player& player, const c2s_team_invite& request)
 
 void answerInvitation(Player& player, const c2s_team_invite_result& answer)
 {
-    IslandTeam* team = findIslandTeam(player.world, answer.team_id);
+    Team* team = findIslandTeam(player.world, answer.team_id);
     if (!team || std::erase(team->invited, player.role.role_id) == 0 || answer.result != 1)
         return;
     if (!join(player.world, *team, player.role.role_id))
         player.refuse("队伍已满，或您已经有队伍了");
-}
-
-// Who has been invited comes, and others ask for what is free.
-void comeToPlayer(World& world, IslandTeam& team)
-{
-    constexpr std::int32_t soon = 5, later = 20;
-    const Ids invited = team.invited;
-    for (const std::int32_t id : invited)
-        if (const Person* person = findPerson(id); person && world.isTurnOf(id, soon)) {
-            std::erase(team.invited, id);
-            join(world, team, id);
-        }
-    if (team.members.size() + team.applicants.size() >= IslandTeam::size || !world.isTurnOf(team.id, later))
-        return;
-    for (const Person& neighbour : neighbours())
-        if (neighbour.isHere && !islandTeamOf(world, neighbour.role_id) && !has(team.applicants, neighbour.role_id)) {
-            team.applicants.push_back(neighbour.role_id);
-            return tellTeam(world, team);
-        }
 }
 
 void act(World& world)
@@ -210,8 +189,10 @@ void act(World& world)
         if (isOnIsland(world, team))
             continue;
         if (world.player(team.leader)) {
-            if (!playersOf(world, team).empty())
-                comeToPlayer(world, team);
+            const auto enter = [&world, &team = team](std::int32_t person) { join(world, team, person); };
+            const auto isFree = [&world](std::int32_t person) { return !islandTeamOf(world, person); };
+            if (!playersOf(world, team).empty() && comeToTeam(world, team, enter, isFree))
+                tellTeam(world, team);
         } else if (!team.applicants.empty() && world.isTurnOf(team.leader, soon)) {
             const std::int32_t applicant = team.applicants.front();
             team.applicants.erase(team.applicants.begin());
@@ -222,7 +203,7 @@ void act(World& world)
 
 } // namespace
 
-IslandTeam* findIslandTeam(World& world, std::int32_t id)
+Team* findIslandTeam(World& world, std::int32_t id)
 {
     auto& teams = world.shared.islandTeams;
     if (const auto team = teams.find(id); team != teams.end())
@@ -235,7 +216,7 @@ IslandTeam* findIslandTeam(World& world, std::int32_t id)
     return &(teams[id] = {.id = id, .leader = id, .members = comes ? Ids{id, friendOfHis} : Ids{id}});
 }
 
-IslandTeam* islandTeamOf(World& world, std::int32_t role_id)
+Team* islandTeamOf(World& world, std::int32_t role_id)
 {
     for (auto& [id, team] : world.shared.islandTeams)
         if (has(team.members, role_id))
@@ -243,28 +224,19 @@ IslandTeam* islandTeamOf(World& world, std::int32_t role_id)
     return nullptr;
 }
 
-IslandTeam* ledBy(Player& player)
+Team* ledBy(Player& player)
 {
-    IslandTeam* team = islandTeamOf(player.world, player.role.role_id);
+    Team* team = islandTeamOf(player.world, player.role.role_id);
     if (team && team->leader == player.role.role_id)
         return team;
     player.refuse("只有队长可以这样做");
     return nullptr;
 }
 
-std::vector<Player> playersOf(World& world, const IslandTeam& team)
-{
-    std::vector<Player> players;
-    for (const Player& player : world.players())
-        if (has(team.members, player.role.role_id))
-            players.push_back(player);
-    return players;
-}
-
-void fill(World& world, IslandTeam& team)
+void fill(World& world, Team& team)
 {
     for (const Person& neighbour : neighbours())
-        if (team.members.size() < IslandTeam::size && !islandTeamOf(world, neighbour.role_id))
+        if (team.members.size() < Team::size && !islandTeamOf(world, neighbour.role_id))
             join(world, team, neighbour.role_id);
 }
 
@@ -285,7 +257,7 @@ std::vector<std::int32_t> leadersNear(std::int32_t level)
 
 void inviteToIsland(Player& player, const Person& leader)
 {
-    IslandTeam* team = findIslandTeam(player.world, leader.role_id);
+    Team* team = findIslandTeam(player.world, leader.role_id);
     if (!team || islandTeamOf(player.world, player.role.role_id))
         return;
     if (!has(team->invited, player.role.role_id))

@@ -4,7 +4,6 @@
 #include "client/src/network/messages/Market.h"
 #include "client/src/network/messages/Possessions.h"
 #include "practice/src/game/ContestTeam.h"
-#include "practice/src/game/IslandTeam.h"
 #include "practice/src/game/Sect.h"
 
 #include <map>
@@ -46,6 +45,21 @@ struct Market {
     FIELDS(lastId, lots, draws, drawsEnd, offers, lotResults, drawResults, trades)
 };
 
+// The island, while teams are on it.
+struct Island {
+    using Place = std::pair<std::int32_t, std::int32_t>;
+    struct Visit {
+        Place place;
+        std::int32_t kept = 0; // points that nobody can take
+        std::int32_t loot = 0; // and those that another team can win
+        std::int32_t score() const { return kept + loot; }
+    };
+
+    std::int64_t opened = 0;              // 0: nobody has gathered
+    std::map<std::int32_t, Visit> visits; // by team
+    std::map<Place, std::int32_t> chests; // what is in each
+};
+
 // All that the game server keeps of what isn't one role's own.
 struct Shared {
     std::vector<s2c_im_message_body> chat;                              // what was said to all
@@ -55,7 +69,7 @@ struct Shared {
     Market market;
     std::map<std::int32_t, std::int32_t> barred; // from the chat, by role, until then
     std::vector<ContestTeam> contestTeams;
-    std::map<std::int32_t, IslandTeam> islandTeams; // by id
+    std::map<std::int32_t, Team> islandTeams; // by id
     FIELDS(chat, votes, sects, lastSect, market, barred, contestTeams, islandTeams)
 
     Island island; // isn't kept when the server stops

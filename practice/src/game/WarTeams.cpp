@@ -16,7 +16,7 @@ namespace practice {
 namespace {
 
 using namespace ENUM::MESSAGECODE;
-using Team = s2c_club_donate_heros_team;
+using WarTeam = s2c_club_donate_heros_team;
 
 // A hero who has been given to the war.
 struct Given {
@@ -63,8 +63,8 @@ void sendTeams(Player& player, const c2s_club_get_donate_heros&)
                           .grade = given.hero.grade,
                           .level = given.hero.level});
     player.send(heroes);
-    std::vector<Team> teams = sect->warTeams;
-    for (Team& team : teams)
+    std::vector<WarTeam> teams = sect->warTeams;
+    for (WarTeam& team : teams)
         team.nickname = nameOf(player.world, team.role_id);
     player.send(teams);
 }
@@ -88,8 +88,8 @@ void setTeam(Player& player, const c2s_club_set_team& request)
     const auto [sect, member] = mySect(player);
     if (!sect)
         return;
-    std::vector<Team>& teams = sect->warTeams;
-    const auto team = std::ranges::find(teams, request.team_id, &Team::team_id);
+    std::vector<WarTeam>& teams = sect->warTeams;
+    const auto team = std::ranges::find(teams, request.team_id, &WarTeam::team_id);
     const bool isNew = team == teams.end(), isLeader = May(member->power, SectRight::PrepareWar);
     if (!isLeader && (isNew || team->role_id != player.role.role_id))
         return player.refuse("您没有权限");
@@ -97,7 +97,7 @@ void setTeam(Player& player, const c2s_club_set_team& request)
     for (const Given& given : givenTo(player.world, *sect))
         if (isLeader || std::ranges::count(team->team, given.id()) > 0)
             free.insert(given.id());
-    for (const Team& other : teams)
+    for (const WarTeam& other : teams)
         if (other.team_id != request.team_id)
             for (const std::int64_t id : other.team)
                 free.erase(id);
@@ -122,9 +122,9 @@ void setOwner(Player& player, const c2s_club_set_team_owner& request)
     const auto [sect, member] = mySect(player);
     if (!sect)
         return;
-    const auto team = std::ranges::find(sect->warTeams, request.team_id, &Team::team_id);
+    const auto team = std::ranges::find(sect->warTeams, request.team_id, &WarTeam::team_id);
     const bool isFree = std::ranges::count(sect->members, request.role_id, &SectMember::role_id) > 0 &&
-                        std::ranges::count(sect->warTeams, request.role_id, &Team::role_id) == 0;
+                        std::ranges::count(sect->warTeams, request.role_id, &WarTeam::role_id) == 0;
     if (!May(member->power, SectRight::PrepareWar) || team == sect->warTeams.end() || (request.role_id > 0 && !isFree))
         return player.refuse("设置失败");
     team->role_id = std::max(request.role_id, 0);
@@ -146,7 +146,7 @@ fight::LineUp strongest(const Player& player)
 std::vector<std::int32_t> warMembers(const Sect& sect)
 {
     std::vector<std::int32_t> all;
-    for (const Team& team : sect.warTeams)
+    for (const WarTeam& team : sect.warTeams)
         if (team.role_id > 0)
             all.push_back(team.role_id);
     if (all.empty())
@@ -159,7 +159,7 @@ fight::LineUp warLineUp(World& world, std::int32_t role_id)
 {
     fight::LineUp lineUp;
     if (const Sect* sect = membershipOf(world, role_id).sect) {
-        const auto team = std::ranges::find(sect->warTeams, role_id, &Team::role_id);
+        const auto team = std::ranges::find(sect->warTeams, role_id, &WarTeam::role_id);
         if (team != sect->warTeams.end())
             for (const Given& given : givenTo(world, *sect))
                 if (const auto place = std::ranges::find(team->team, given.id()); place != team->team.end()) {
