@@ -1,4 +1,5 @@
 #include "base/src/records/Json.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "tests/practice/PlayerTest.h"
 
 #include <fmt/format.h>
@@ -25,13 +26,15 @@ TEST_F(ArenasTest, ADayInTheDestinyArenaEndsAtTen)
     EXPECT_THAT(client.ask(c2s_arena_get_elig{}), Contains(StartsWith("s2c_arena_get_elig_success")));
 }
 
-TEST_F(ArenasTest, AWeekOfZhenMingIsPaidByMail)
+TEST_F(ArenasTest, TheBestOfAWeekArePaidByMail)
 {
+    own().arenas.points[1][static_cast<std::int32_t>(yl::getDestinyTimeThingWeekID({clock.wall(), clock}))] = 10'000;
     own().arenas.zhenming.score = 10'000;
     client.ask(c2s_heartbeat{});
     EXPECT_EQ(own().arenas.zhenming.score, 10'000);
     clock.move(std::chrono::hours(24 * 4)); // to Monday
-    EXPECT_THAT(client.ask(c2s_heartbeat{}), Contains(HasSubstr("真命竞技场周榜奖励")));
+    EXPECT_THAT(client.ask(c2s_heartbeat{}),
+                Contains(AllOf(HasSubstr("天命周赛奖励"), HasSubstr("真命竞技场周榜奖励"))));
     EXPECT_EQ(own().arenas.zhenming.score, 0);
 }
 

@@ -19,28 +19,20 @@ namespace {
 
 using namespace ENUM::MESSAGECODE;
 
-// By his place in the ranking of the week that has ended.
-void payWeek(Player& player)
+void payZhenMing(Player& player)
 {
     constexpr std::int32_t piece = 3619; // of a chest for holy runes
-    static constexpr struct {
-        std::int32_t last; // place
-        ItemAmount reward;
-    } pay[] = {{1, {piece, 20}},
-               {2, {piece, 12}},
-               {3, {piece, 8}},
-               {5, {ZhenMingData::coin, 200}},
-               {10, {ZhenMingData::coin, 150}},
-               {20, {ZhenMingData::coin, 100}},
-               {100, {ZhenMingData::coin, 50}}};
+    static const std::vector<Prize> prizes{{1, {{piece, 20}}},
+                                           {2, {{piece, 12}}},
+                                           {3, {{piece, 8}}},
+                                           {5, {{ZhenMingData::coin, 200}}},
+                                           {10, {{ZhenMingData::coin, 150}}},
+                                           {20, {{ZhenMingData::coin, 100}}},
+                                           {100, {{ZhenMingData::coin, 50}}}};
     const std::vector<Standing> all = standings(player, ENUM::RANKTYPE::ZHENMING);
-    const auto place = std::ranges::find(all, player.role.role_id, &Standing::role_id) - all.begin() + 1;
-    const auto paid = std::ranges::find_if(pay, [place](const auto& each) { return place <= each.last; });
-    if (player.own.arenas.zhenming.score > 0 && paid != std::end(pay))
-        addMail(player.own, player.now(),
-                {.title = "真命竞技场周榜奖励",
-                 .message = FormatText("您上周排在第%d名。", place),
-                 .reward = {paid->reward}});
+    const auto own = std::ranges::find(all, player.role.role_id, &Standing::role_id);
+    if (own != all.end())
+        payWeek(player, "真命竞技场周榜奖励", own - all.begin() + 1, prizes);
 }
 
 void beginDay(Player& player)
@@ -49,7 +41,7 @@ void beginDay(Player& player)
     Arenas& own = player.own.arenas;
     const std::int64_t week = (yl::getCurDayID(player.time()) + thursday) / 7;
     if (own.week != week)
-        payWeek(player);
+        payZhenMing(player);
     own.zhenming = {.score = own.week == week ? own.zhenming.score : 0};
     own.week = week;
 }
@@ -125,6 +117,13 @@ const Person& rivalOf(const Player& player)
             equals.push_back(&rival);
     const auto last = static_cast<std::int64_t>(equals.size()) - 1;
     return equals.empty() ? rivals().back() : *equals[static_cast<std::size_t>(randomNumber(0, last))];
+}
+
+void payWeek(Player& player, const std::string& title, std::ptrdiff_t place, std::span<const Prize> prizes)
+{
+    const auto prize = std::ranges::find_if(prizes, [place](const Prize& each) { return place <= each.last; });
+    if (prize != prizes.end())
+        addMail(player.own, player.now(), {title, FormatText("您在周榜上排在第%d名。", place), prize->reward});
 }
 
 void signUp(Player& player, ArenaBattle battle)

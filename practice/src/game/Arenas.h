@@ -2,6 +2,9 @@
 
 #include "client/src/network/messages/Destiny.h"
 #include "client/src/network/messages/ZhenMing.h"
+#include "client/src/prop_data/SharedRows.h"
+
+#include <span>
 
 namespace practice {
 
@@ -36,5 +39,12 @@ void signUp(Player& player, ArenaBattle battle);
 void fightInDestiny(Player& player);
 
 const Person& rivalOf(const Player& player); // about as strong as he
+
+// What the places of a week's ranking are paid, each prize down to its last one.
+struct Prize {
+    std::int32_t last;
+    std::vector<ItemAmount> reward;
+};
+void payWeek(Player& player, const std::string& title, std::ptrdiff_t place, std::span<const Prize> prizes);
 
 } // namespace practice

@@ -21,6 +21,7 @@ using ENUM::OPEARTTYPE::XIANSHI;
 
 using HeroIds = std::vector<std::int32_t>;
 
+constexpr std::int32_t weekly = 1; // the shortest kind of period that has a ranking
 constexpr yl::WeekTime fridayNight{5, 22}, sundayNight{7, 22};
 
 std::int32_t weekOf(const Player& player)
@@ -280,7 +281,7 @@ DestinyTeamRecord teamOfRival(const Player& player)
 std::map<std::int32_t, std::int32_t> periods(const Player& player)
 {
     const std::int32_t month = yl::getMonthID(player.time());
-    return {{1, weekOf(player)}, {2, month}, {3, (month + 2) / 3}, {4, yl::getCurYearID(player.time())}};
+    return {{weekly, weekOf(player)}, {2, month}, {3, (month + 2) / 3}, {4, yl::getCurYearID(player.time())}};
 }
 
 std::int32_t winPoints(s2c_arena_my_info& today)
@@ -333,21 +334,46 @@ void sendVotes(Player& player, const c2s_arena_get_vote_rank&)
     player.send(votes);
 }
 
-void sendRanking(Player& player, const c2s_arena_rank_info& request)
+// Empty if there is no such kind of period.
+std::vector<s2c_arena_rank_info> rankingOf(const Player& player, std::int32_t type, std::int32_t period)
 {
-    static const std::map<std::int32_t, std::int32_t> weeks{{1, 1}, {2, 4}, {3, 13}, {4, 52}};
+    static const std::map<std::int32_t, std::int32_t> weeks{{weekly, 1}, {2, 4}, {3, 13}, {4, 52}};
     constexpr std::size_t most = 100;
-    const std::int32_t* length = prop_data::find(weeks, request.type);
-    if (!length)
-        return player.refuse("没有这个排行");
     std::vector<s2c_arena_rank_info> ranking;
-    if (const std::int32_t own = player.own.arenas.points[request.type][request.time_id])
+    const std::int32_t* length = prop_data::find(weeks, type);
+    if (!length)
+        return ranking;
+    if (const std::int32_t own = player.own.arenas.points[type][period])
         ranking.push_back({player.role.nickname, static_cast<double>(own)});
     for (const Person& rival : rivals())
-        ranking.push_back({rival.nickname, static_cast<double>((rival.role_id + request.time_id) % 97 * *length)});
+        ranking.push_back({rival.nickname, static_cast<double>((rival.role_id + period) % 97 * *length)});
     std::ranges::stable_sort(ranking, std::greater(), &s2c_arena_rank_info::value);
     ranking.resize(most);
-    player.send(ranking);
+    return ranking;
+}
+
+void sendRanking(Player& player, const c2s_arena_rank_info& request)
+{
+    const std::vector<s2c_arena_rank_info> ranking = rankingOf(player, request.type, request.time_id);
+    ranking.empty() ? player.refuse("没有这个排行") : player.send(ranking);
+}
+
+// Each day ends at ten in the evening, and on Sundays the week.
+void endDay(Player& player)
+{
+    constexpr std::int32_t evening = 22, chest = 3000, pill = 2022;
+    static const std::vector<Prize> prizes{{1, {{XIANSHI, 500}, {chest, 3}}},
+                                           {2, {{XIANSHI, 400}, {chest, 2}}},
+                                           {3, {{XIANSHI, 300}, {chest, 1}}},
+                                           {10, {{XIANSHI, 200}, {pill, 5}}}};
+    if (!player.hasStruck(evening))
+        return;
+    player.own.arenas.destiny = {};
+    const auto last = static_cast<std::int32_t>(yl::getDestinyTimeThingWeekID({player.own.seen, player.world.clock}));
+    const std::vector<s2c_arena_rank_info> all = rankingOf(player, weekly, last);
+    const auto own = std::ranges::find(all, player.role.nickname, &s2c_arena_rank_info::nickname);
+    if (last != weekOf(player) && own != all.end())
+        payWeek(player, "天命周赛奖励", own - all.begin() + 1, prizes);
 }
 
 } // namespace
@@ -363,11 +389,7 @@ void fightInDestiny(Player& player)
 
 void answerDestiny(Requests& requests)
 {
-    constexpr std::int32_t evening = 22;
-    requests.withTime([](Player& player) {
-        if (player.hasStruck(evening))
-            player.own.arenas.destiny = {};
-    });
+    requests.withTime(endDay);
     requests.on(sendInfo);
     requests.on(sellEntry);
     requests.on(takeHero);

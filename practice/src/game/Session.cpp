@@ -24,6 +24,15 @@ void recover(Player& player)
         info.vitality = std::min(limit, info.vitality + points);
 }
 
+void beginDay(Player& player, const Requests& requests)
+{
+    const std::int64_t today = yl::getCurDayID(player.time());
+    if (player.own.day == today)
+        return;
+    requests.beginDay(player);
+    player.own.day = today;
+}
+
 void sendNames(Player& player, const c2s_get_nickname_list& request)
 {
     using Ids = std::vector<std::int32_t>;
@@ -47,10 +56,7 @@ void countTime(Player& player, const Requests& requests)
     requests.passTime(player);
     if (own.cave.dt_id != cave)
         player.send(own.cave);
-    if (const std::int64_t today = yl::getCurDayID(player.time()); own.day != today) {
-        requests.beginDay(player);
-        own.day = today;
-    }
+    beginDay(player, requests);
     if (own.mails.size() != mails)
         sendMails(player);
     std::int32_t& seconds = own.daily.active_state[online];
@@ -64,7 +70,7 @@ void welcome(Player& player, const Requests& requests)
     if (own.seen)
         requests.passTime(player);
     own.seen = player.now();
-    countTime(player, requests);
+    beginDay(player, requests);
     recover(player);
     player.refresh(); // the replies tell it all
 
