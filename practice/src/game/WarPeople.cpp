@@ -120,7 +120,7 @@ void actInWar(World& world)
         const bool isMarked = own && own->IsBanner();
         // Nobody hands it on at once: players hear of every hand that it goes through.
         const bool mustHandOn = world.now() - world.war.marked >= bannerTime / 2;
-        if (isMarked ? mustHandOn && !handOnBanner(world, fighter)
+        if (isMarked ? !mustHandOn || !handOnBanner(world, fighter)
                      : !fightSomebody(world, fighter) && !pickUpSomething(world, fighter) && !isMet(world, fighter))
             stepTo(world, fighter, goalOf(world, fighter));
     }
