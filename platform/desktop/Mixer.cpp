@@ -56,12 +56,12 @@ std::unique_ptr<Samples> Mixer::open(std::string path)
     constexpr std::array folders{"", "base/res/", "client/res/"};
     for (const std::string folder : folders) {
         if (auto file = files.read(folder + path))
-            if (auto samples = openSound(std::move(*file)))
+            if (auto samples = openSound(path, std::move(*file)))
                 return samples;
     }
     for (const std::string folder : folders) {
         if (auto file = files.readPackaged(folder + path))
-            return openSound(std::move(*file));
+            return openSound(path, std::move(*file));
     }
     return nullptr;
 }

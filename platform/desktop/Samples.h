@@ -4,6 +4,7 @@
 #include <memory>
 #include <span>
 #include <string>
+#include <string_view>
 
 namespace platform {
 
@@ -26,7 +27,8 @@ public:
 // The same sound at the mixer's rate.
 std::unique_ptr<Samples> atMixRate(std::unique_ptr<Samples> samples, int rate);
 
-// An ogg, mp3 or wav file, decoded while it plays; nothing when it is none of these.
-std::unique_ptr<Samples> openSound(std::string file);
+// An ogg, mp3 or wav file, decoded while it plays; nothing when it is not what its name says. Another player's voice
+// must not choose its decoder: that of ogg files crashes on some that were made for it.
+std::unique_ptr<Samples> openSound(std::string_view path, std::string file);
 
 } // namespace platform

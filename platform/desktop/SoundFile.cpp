@@ -147,17 +147,18 @@ public:
         Uint32 size = 0;
         if (SDL_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1, &spec, &data, &size) == nullptr)
             return;
-        SDL_AudioStream* stream = SDL_NewAudioStream(spec.format, spec.channels, spec.freq, AUDIO_F32SYS, 2, mixRate);
+        SDL_AudioStream* stream = SDL_NewAudioStream(spec.format, spec.channels, spec.freq, AUDIO_F32SYS, 2, spec.freq);
         if (stream != nullptr && SDL_AudioStreamPut(stream, data, int(size)) == 0 &&
             SDL_AudioStreamFlush(stream) == 0) {
             frames.resize(std::size_t(SDL_AudioStreamAvailable(stream)) / sizeof(Frame));
             SDL_AudioStreamGet(stream, frames.data(), int(frames.size() * sizeof(Frame)));
+            hertz = spec.freq;
         }
         SDL_FreeAudioStream(stream);
         SDL_FreeWAV(data);
     }
 
-    int rate() const { return frames.empty() ? 0 : mixRate; }
+    int rate() const { return frames.empty() ? 0 : hertz; }
 
     std::size_t read(std::span<Frame> to) override
     {
@@ -173,6 +174,7 @@ public:
 private:
     std::vector<Frame> frames;
     std::size_t next = 0;
+    int hertz = 0;
 };
 
 template <class Kind>
@@ -185,13 +187,13 @@ std::unique_ptr<Samples> open(std::string bytes)
 
 } // namespace
 
-std::unique_ptr<Samples> openSound(std::string file)
+std::unique_ptr<Samples> openSound(std::string_view path, std::string file)
 {
-    if (file.starts_with("OggS"))
+    if (path.ends_with(".ogg"))
         return open<OggSamples>(std::move(file));
-    if (file.starts_with("RIFF"))
+    if (path.ends_with(".wav"))
         return open<WavSamples>(std::move(file));
-    return open<Mp3Samples>(std::move(file));
+    return path.ends_with(".mp3") ? open<Mp3Samples>(std::move(file)) : nullptr;
 }
 
 } // namespace platform

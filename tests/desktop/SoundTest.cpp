@@ -168,11 +168,13 @@ TEST_F(Sounds, AreFoundInTheResourceFolders)
 TEST_F(Sounds, ThatAreMissingAreLoggedOnce)
 {
     ASSERT_TRUE(files.write("broken.ogg", "OggS, but no more"));
+    ASSERT_TRUE(files.write("voice.mp3", files.readPackaged("client/res/sound/SoundOver.ogg").value()));
     for (int time = 0; time < 2; ++time) {
         EXPECT_EQ(mixer.play({.path = "none.ogg"}), platform::noAudio);
         EXPECT_EQ(mixer.play({.path = "broken.ogg"}), platform::noAudio);
+        EXPECT_EQ(mixer.play({.path = "voice.mp3"}), platform::noAudio);
     }
-    EXPECT_EQ(logged.size(), 2U);
+    EXPECT_EQ(logged.size(), 3U);
 }
 
 // A sound server that hangs, or gives its card to somebody else, keeps the line and takes nothing.
