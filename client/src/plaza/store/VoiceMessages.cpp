@@ -77,8 +77,15 @@ void VoiceMessages::play(const std::string& path)
     if (!isFree()) // he has begun while it was fetched
         return playNext();
     playing = game.SoundEngine.playEffect(path, Loop::No, {}, full);
+    endInTime(playing);
     onceOver([this] { return game.platform.audio().state(playing) == platform::AudioState::Ended; },
              [this] { finish(); });
+}
+
+void VoiceMessages::endInTime(platform::AudioId sound)
+{
+    constexpr double longest = 35;
+    game.appdf.scheduler.once(longest, [this, sound] { game.SoundEngine.stopEffects(sound); });
 }
 
 void VoiceMessages::finish()

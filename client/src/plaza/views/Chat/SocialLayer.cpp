@@ -278,6 +278,7 @@ void SocialLayer::playVoice(const std::string& id)
             game.SoundEngine.playEffect("sound/SoundOver.ogg");
         };
         playEffectCallFunc(*this, path, end, Abort::ByDoubleClick);
+        voices.endInTime(game.SoundEngine.awaitedId);
         game.SoundEngine.setEffectsVolume(100, {}, Save::No); // this one too
     };
     voices.downSoundAsync(id, whileHere(play));
