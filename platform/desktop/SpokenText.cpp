@@ -196,6 +196,9 @@ private:
                  {"\\", "，"},
                  {"~", "，"},
                  {"-", "，"},
+                 {"[[", "，"}, // the voice would take these three for its orders, or for the end
+                 {"\1", "，"},
+                 {{"\0", 1}, "，"},
              }) {
             if (take(written)) {
                 spoken += said;

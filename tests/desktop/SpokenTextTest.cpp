@@ -33,10 +33,12 @@ TEST(SpokenText, GivesTheVoiceWhatItReadsRight)
         {"第301名，1名", "第三百零一名， yi4 名"},
         {"一句一句地听", " yi2 句 yi2 句地听"},
         {"音乐", "音 yue4 "},
-        {"\xE9\x95", "\xE9\x95"}, // cut in the middle of a character
+        {"山[[山]]\1山", "山，山]]，山"}, // another player's words are none of its orders
+        {"\xE9\x95", "\xE9\x95"},         // cut in the middle of a character
     };
     for (const auto& [text, spoken] : cases)
         EXPECT_EQ(platform::spokenText(text), spoken) << text;
+    EXPECT_EQ(platform::spokenText({"山\0山", 7}), "山，山");
 }
 
 TEST(SpokenText, CutsLongTextsBetweenCharacters)
