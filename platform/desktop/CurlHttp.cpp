@@ -14,8 +14,6 @@ namespace {
 // A player who waits hears nothing else, so a silent server is given up soon.
 constexpr long connectSeconds = 10;
 constexpr long silentSeconds = 15;
-// Of a reply that is no download. A server that never ends must not fill the memory.
-constexpr std::size_t largestBody = 16 << 20;
 
 } // namespace
 
@@ -61,9 +59,10 @@ struct CurlHttp::Transfer {
     static std::size_t receive(char* data, std::size_t, std::size_t size, void* context)
     {
         auto& transfer = *static_cast<Transfer*>(context);
+        transfer.received += std::int64_t(size);
+        if (transfer.received > transfer.request.largest)
+            return 0;
         if (transfer.part.empty()) {
-            if (transfer.body.size() + size > largestBody)
-                return 0;
             transfer.body.append(data, size);
             return size;
         }
@@ -90,6 +89,7 @@ struct CurlHttp::Transfer {
     std::filesystem::path part; // grows beside the target
     std::FILE* file = nullptr;
     std::string body;
+    std::int64_t received = 0;
     int percent = 0;
     int toldPercent = 0;
 };
@@ -108,6 +108,7 @@ std::string CurlHttp::Transfer::prepare(const DiskFiles& files)
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, connectSeconds);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, silentSeconds);
+    curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(request.longest));
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, receive);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, this);
     curl_easy_setopt(easy, CURLOPT_NOPROGRESS, 0L);

@@ -80,6 +80,9 @@ TEST_F(DesktopHttp, CarriesRequestsAndFiles)
     EXPECT_EQ(ask({.url = url, .savePath = "sound/a.mp3"}, serve, [&](int now) { percent = now; }).status, 200);
     EXPECT_TRUE(files.read("sound/a.mp3") == answer.body);
     EXPECT_GT(percent, 0);
+    EXPECT_EQ(ask({.url = url, .savePath = "sound/b.mp3", .largest = 2'000'000}, serve).status, 0);
+    EXPECT_FALSE(files.exists("sound/b.mp3"));
+    EXPECT_EQ(ask({.url = url, .longest = 1}, [] {}).error, "Timeout was reached");
 
     files.write("own", "spoken");
     ask({.method = HttpMethod::Post, .url = url + "/file/upload", .uploadField = "file", .uploadPath = "own"}, serve);

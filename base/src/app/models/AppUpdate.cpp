@@ -102,7 +102,8 @@ void AppUpdate::download(std::vector<ResourceFileEntry> files)
     sinceWritten = 0;
     for (std::size_t index = 0; index < files.size(); ++index) {
         const ResourceFileEntry& file = files[index];
-        game.platform.http().start({.url = fmt::format("{}/{}", updateUrl, percentEncoded(file.place(), "-_.~/"))},
+        game.platform.http().start({.url = fmt::format("{}/{}", updateUrl, percentEncoded(file.place(), "-_.~/")),
+                                    .longest = 0}, // all of them wait in one line
                                    owner.whileHere([this, index, file](const platform::HttpReply& reply) {
                                        tellProgress(index, 100);
                                        fileAnswered(file, reply.status == 200 && keep(file, reply.body));

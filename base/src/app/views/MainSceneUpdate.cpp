@@ -99,7 +99,11 @@ void MainScene::upDateBaseApp()
     if (!folder || folder == "false")
         return game.platform.exit(0);
     const std::string path = fmt::format("{}/update/{}", *folder, package);
-    game.platform.http().start({.url = fmt::format("{}/apps/{}", game.MyApp.updateUrl, package), .savePath = path},
+    constexpr std::int64_t largest = std::int64_t(2) << 30;
+    game.platform.http().start({.url = fmt::format("{}/apps/{}", game.MyApp.updateUrl, package),
+                                .savePath = path,
+                                .largest = largest,
+                                .longest = 0},
                                whileHere([this, path](const platform::HttpReply& reply) {
                                    if (reply.status == 200)
                                        return installApp(path);

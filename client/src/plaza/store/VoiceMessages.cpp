@@ -135,7 +135,7 @@ void VoiceMessages::downSoundAsync(const std::string& id, std::function<void(con
         callback(isDone(reply) ? path : "");
     };
     const std::string url = fmt::format("{}/download/{}", game.platform.option("http_url_download"), id);
-    game.platform.http().start({.url = url, .savePath = path}, take);
+    game.platform.http().start({.url = url, .savePath = path, .largest = 4 << 20}, take);
 }
 
 void VoiceMessages::Forget(const ChatMessage& message)
