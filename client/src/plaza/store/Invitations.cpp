@@ -2,7 +2,6 @@
 
 #include "base/src/app/MyApp.h"
 #include "base/src/app/appdf.h"
-#include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Friends.h"
 #include "client/src/network/messages/Teams.h"
@@ -10,66 +9,63 @@
 #include <array>
 #include <memory>
 
-namespace {
-
-constexpr ShowDialogOptions question{.queryType = QueryType::Question};
-
-} // namespace
-
 Invitations::Invitations(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_qiecuo_invite>([this](const s2c_qiecuo_invite& invitation) { askToSpar(invitation); });
     store.Pushes.Keep<s2c_query_qiecuo_result>(
         [this](const s2c_query_qiecuo_result& reply) { tellSparringResult(reply.result); });
     store.Pushes.Keep<s2c_arena_t_invite>([this](const s2c_arena_t_invite& invitation) {
-        ShowDialog(
-            game, "您的好友" + invitation.nickname + "邀请您加入队伍",
+        ask(contestTeam, "您的好友" + invitation.nickname + "邀请您加入队伍",
             [this, team_id = invitation.team_id](bool confirmed) {
                 game.NetMgr.send(c2s_arena_t_invite_result{.team_id = team_id, .result = confirmed});
-            },
-            question);
+            });
     });
     store.Pushes.Keep<s2c_team_invite>([this](const s2c_team_invite& invitation) {
-        ShowDialog(
-            game, "您的好友" + invitation.nickname + "邀请您加入队伍",
-            [this, invitation](bool confirmed) {
-                game.NetMgr.send(c2s_team_invite_result{.nickname = invitation.nickname,
-                                                        .team_id = invitation.team_id,
-                                                        .team_type = invitation.team_type,
-                                                        .result = confirmed});
-            },
-            question);
+        ask(team, "您的好友" + invitation.nickname + "邀请您加入队伍", [this, invitation](bool confirmed) {
+            game.NetMgr.send(c2s_team_invite_result{.nickname = invitation.nickname,
+                                                    .team_id = invitation.team_id,
+                                                    .team_type = invitation.team_type,
+                                                    .result = confirmed});
+        });
     });
     store.Pushes.Keep<s2c_team_skip_battle>([this] {
-        ShowDialog(game, "队长发起跳过战斗命令\n是否跳过本次战斗？上滑确定，下滑取消",
-                   [this](bool confirmed) { game.NetMgr.send(c2s_team_skip_battle{.result = confirmed}); },
-                   {.queryType = QueryType::OwnWords});
+        ask(
+            skipping, "队长发起跳过战斗命令\n是否跳过本次战斗？上滑确定，下滑取消",
+            [this](bool confirmed) { game.NetMgr.send(c2s_team_skip_battle{.result = confirmed}); },
+            QueryType::OwnWords);
     });
+}
+
+bool Invitations::ask(Open& open, const std::string& message, DialogAnswer answer, QueryType queryType)
+{
+    if (open)
+        return false;
+    auto dialog = std::make_unique<ViewBase>(game);
+    open = *dialog;
+    ShowDialog(game.MyApp, std::move(dialog), message, std::move(answer), {.queryType = queryType});
+    return true;
 }
 
 void Invitations::askToSpar(const s2c_qiecuo_invite& invitation)
 {
     constexpr double period = 2;
     constexpr double patience = 30;
-    auto view = std::make_unique<ViewBase>(game);
-    ViewBase& dialog = *view;
-    ShowDialog(
-        game.MyApp, std::move(view), "您的好友" + invitation.nickname + "邀请您进行切磋",
-        [this, target_id = invitation.role_id](bool confirmed) {
-            game.appdf.stopTimer(sparringTimer);
-            game.NetMgr.send(c2s_query_qiecuo{.type = confirmed ? c2s_query_qiecuo::Accept : c2s_query_qiecuo::Decline,
-                                              .target_id = target_id});
-        },
-        question);
-    const auto waitOn = [this, &dialog, waited = 0.0]() mutable {
+    const auto reply = [this, target_id = invitation.role_id](bool confirmed) {
+        game.appdf.stopTimer(sparringTimer);
+        game.NetMgr.send(c2s_query_qiecuo{.type = confirmed ? c2s_query_qiecuo::Accept : c2s_query_qiecuo::Decline,
+                                          .target_id = target_id});
+    };
+    if (!ask(sparring, "您的好友" + invitation.nickname + "邀请您进行切磋", reply))
+        return;
+    const auto waitOn = [this, waited = 0.0]() mutable {
         waited += period;
         if (waited < patience)
             return;
-        const CallFunction answer = dialog.callFunction; // the dialog is gone once it has answered
+        const CallFunction answer = sparring->callFunction; // the dialog is gone once it has answered
         answer(0, 0, 1, Gesture::SlidedDown);
         showToast(game, "超时,已取消");
     };
-    game.appdf.startTimer(sparringTimer, waitOn, period, &dialog);
+    game.appdf.startTimer(sparringTimer, waitOn, period, sparring.get());
 }
 
 void Invitations::tellSparringResult(std::int32_t result)

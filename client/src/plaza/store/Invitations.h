@@ -1,7 +1,9 @@
 #pragma once
 
+#include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/store/StoreSubject.h"
 
+#include <string>
 #include <string_view>
 
 struct s2c_qiecuo_invite;
@@ -15,6 +17,12 @@ public:
     explicit Invitations(Store& store);
 
 private:
+    using Open = NodePointer<ViewBase>;
+
+    // Not while one of its kind is open: whoever sends hundreds is heard once.
+    bool ask(Open& open, const std::string& message, DialogAnswer answer, QueryType queryType = QueryType::Question);
     void askToSpar(const s2c_qiecuo_invite& invitation);
     void tellSparringResult(std::int32_t result);
+
+    Open sparring, contestTeam, team, skipping;
 };
