@@ -62,7 +62,8 @@ public:
     }
 
     int lineSkip(int pixels) const { return (TTF_FontLineSkip(measured) * pixels + measuredSize - 1) / measuredSize; }
-    std::vector<std::string> wrap(std::string_view text, int width, int pixels) const;
+    // The first lines of a text, as many as are wanted.
+    std::vector<std::string> wrap(std::string_view text, int width, int pixels, std::size_t most) const;
 
 private:
     static constexpr int measuredSize = 100;
@@ -87,11 +88,13 @@ bool isInsideWord(std::string_view text, std::size_t at)
 }
 
 // Chinese breaks anywhere, a Latin word only when it fills a line alone.
-std::vector<std::string> Fonts::wrap(std::string_view text, int width, int pixels) const
+std::vector<std::string> Fonts::wrap(std::string_view text, int width, int pixels, std::size_t most) const
 {
+    const std::size_t longest = std::size_t(width) * 4; // bytes: no character is narrower than a pixel
     std::vector<std::string> lines;
-    while (!text.empty()) {
-        std::string line(text.substr(0, text.find('\n')));
+    while (!text.empty() && lines.size() < most) {
+        std::string line(text.substr(0, longest));
+        line.resize(std::min(line.size(), line.find('\n')));
         int extent = 0, characters = 0;
         TTF_MeasureUTF8(measured, line.c_str(), width * measuredSize / pixels, &extent, &characters);
         std::size_t end = 0;
@@ -130,8 +133,9 @@ public:
         }
         if (area.w <= 0 || area.h <= 0 || !fonts)
             return;
+        const auto room = [&](int size) { return std::size_t(area.h / fonts.lineSkip(size)); };
         const auto fits = [&](int size) {
-            return fonts.lineSkip(size) * int(fonts.wrap(item.text, area.w, size).size()) <= area.h;
+            return fonts.wrap(item.text, area.w, size, room(size) + 1).size() <= room(size);
         };
         constexpr int smallest = 10; // pixels
         int size = smallest, tooLarge = std::max(smallest, int(item.size * viewport.scale)) + 1;
@@ -139,7 +143,7 @@ public:
             const int middle = (size + tooLarge) / 2;
             (fits(middle) ? size : tooLarge) = middle;
         }
-        const auto lines = fonts.wrap(item.text, area.w, size);
+        const auto lines = fonts.wrap(item.text, area.w, size, room(size) + 1);
         SDL_RenderSetClipRect(renderer, &area);
         const int skip = fonts.lineSkip(size);
         const int spare = area.h - skip * int(lines.size());

@@ -24,6 +24,14 @@ TEST(DesktopPainter, LeavesNothingOfAnEarlierPicture)
     lines.text({0, 0, 100, 100}, "邮件", 50, {255, 255, 255}, platform::TextAlign::Center);
     EXPECT_GT(brightPixels(lines), 0);
     EXPECT_EQ(brightPixels({}), 0);
+
+    // As much of a text without end as there is room for.
+    std::string text;
+    for (int count = 0; count < 1'000'000; ++count)
+        text += "山";
+    platform::Picture endless;
+    endless.text({0, 0, 100, 200}, text, 50, {255, 255, 255}, platform::TextAlign::Center);
+    EXPECT_GT(brightPixels(endless), 0);
 }
 
 } // namespace
