@@ -1,5 +1,6 @@
 #include "platform/common/WholeFile.h"
 
+#include <fcntl.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -11,6 +12,31 @@
 #include <vector>
 
 namespace platform {
+
+namespace {
+
+// What programs that were killed while they wrote it have left beside the file.
+void removeLeftovers(const std::filesystem::path& path)
+{
+    const std::string start = path.filename().string() + ".";
+    std::vector<std::filesystem::path> left;
+    std::error_code error;
+    for (std::filesystem::directory_iterator entry(path.parent_path(), error), end; entry != end;
+         entry.increment(error)) {
+        const std::string name = entry->path().filename().string();
+        pid_t writer = 0;
+        if (!name.starts_with(start) || !name.ends_with(".new"))
+            continue;
+        const bool isOurs =
+            std::from_chars(name.data() + start.size(), name.data() + name.size(), writer).ec == std::errc{};
+        if (isOurs && writer > 0 && kill(writer, 0) != 0 && errno == ESRCH)
+            left.push_back(entry->path());
+    }
+    for (const std::filesystem::path& file : left)
+        std::filesystem::remove(file, error);
+}
+
+} // namespace
 
 std::optional<std::string> readWhole(const std::filesystem::path& path)
 {
@@ -29,9 +55,11 @@ bool writeWhole(const std::filesystem::path& path, std::string_view text)
 {
     std::error_code error;
     std::filesystem::create_directories(path.parent_path(), error);
+    removeLeftovers(path);
     std::filesystem::path beside = path;
     beside += "." + std::to_string(getpid()) + ".new"; // two clients may save at once
-    std::FILE* file = std::fopen(beside.c_str(), "wb");
+    // Some of these files let whoever reads them log in as the player.
+    std::FILE* file = fdopen(open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600), "wb");
     if (!file)
         return false;
     const bool written = std::fwrite(text.data(), 1, text.size(), file) == text.size() && std::fflush(file) == 0 &&
@@ -45,25 +73,6 @@ bool writeWhole(const std::filesystem::path& path, std::string_view text)
         std::filesystem::remove(beside, ignored);
     }
     return !error;
-}
-
-void removeLeftovers(const std::filesystem::path& path)
-{
-    const std::string start = path.filename().string() + ".";
-    std::vector<std::filesystem::path> left;
-    std::error_code error;
-    for (const auto& entry : std::filesystem::directory_iterator(path.parent_path(), error)) {
-        const std::string name = entry.path().filename().string();
-        pid_t writer = 0;
-        if (!name.starts_with(start) || !name.ends_with(".new"))
-            continue;
-        const bool isOurs =
-            std::from_chars(name.data() + start.size(), name.data() + name.size(), writer).ec == std::errc{};
-        if (isOurs && writer > 0 && kill(writer, 0) != 0 && errno == ESRCH)
-            left.push_back(entry.path());
-    }
-    for (const std::filesystem::path& file : left)
-        std::filesystem::remove(file, error);
 }
 
 } // namespace platform

@@ -9,11 +9,8 @@ namespace platform {
 
 std::optional<std::string> readWhole(const std::filesystem::path& path);
 
-// Written beside and renamed, so that whoever reads the file finds the old text or the new one, never a part. Makes the
-// folder when it is missing.
+// Written beside and renamed, so that whoever reads the file finds the old text or the new one, never a part. Nobody
+// but its owner may read it. Makes the folder when it is missing.
 bool writeWhole(const std::filesystem::path& path, std::string_view text);
-
-// What programs that were killed while they wrote it have left beside the file.
-void removeLeftovers(const std::filesystem::path& path);
 
 } // namespace platform

@@ -10,7 +10,6 @@ namespace platform {
 JsonUserDefault::JsonUserDefault(std::filesystem::path path, Log log)
     : file(std::move(path)), log(std::move(log)), writer(file)
 {
-    removeLeftovers(file);
     read();
 }
 

@@ -48,6 +48,8 @@ TEST(DesktopStorage, SettingsOutliveTheProgramAndADamagedFile)
         EXPECT_EQ(settings.getString("tts_speed", "otherwise"), "otherwise");
     }
     EXPECT_EQ(logged, "");
+    using std::filesystem::perms;
+    EXPECT_EQ(std::filesystem::status(file).permissions() & (perms::group_all | perms::others_all), perms::none);
     const std::string killed = file.string() + ".4194305.new"; // no process has such a number
     writeWhole(killed, "{");
     writeWhole(file, "{");
