@@ -25,7 +25,11 @@ void MatchCountdown::onEnter()
 {
     PlazaViewBase::onEnter();
     ShowMenu({.Num_H = 2}, [this] { return Menu{{TimeText(), [this] { showToast(game, TimeText()); }}}; });
-    Hear<s2c_battle_start>([this] { removeFromParent(); });
+    Hear<s2c_battle_start>([this](const s2c_battle_start& start) {
+        constexpr std::int32_t Destiny = 7, ZhenMing = 9; // after any other battle he waits on
+        if (start.battle_type == Destiny || start.battle_type == ZhenMing)
+            removeFromParent();
+    });
     constexpr double often = 0.2;
     game.appdf.scheduler.repeat(
         often, [this] { PassTime(); }, this);
