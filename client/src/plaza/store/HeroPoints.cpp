@@ -2,6 +2,7 @@
 
 #include "client/src/plaza/rules/yl/Lookup.h"
 
+#include <algorithm>
 #include <numeric>
 
 std::int32_t PointStage::Spread(const HeroPointConfig& hero) const
@@ -10,6 +11,11 @@ std::int32_t PointStage::Spread(const HeroPointConfig& hero) const
     for (std::int32_t type = first; type <= last; ++type)
         sum += hero[type] - least;
     return sum;
+}
+
+bool HeroPoints::IsSpreading() const
+{
+    return CurProgress >= firstStage && CurProgress <= lastStage;
 }
 
 const PointStage& HeroPoints::Stage() const
@@ -65,6 +71,16 @@ std::int32_t HeroPoints::Spread() const
 std::int32_t HeroPoints::Left(const HeroPointConfig& hero) const
 {
     return Stage().ofHero ? Stage().ofHero - Stage().Spread(hero) : budget - Spread();
+}
+
+// The server knows nothing yet of what he is about to spread.
+void HeroPoints::Renew(HeroPoints told)
+{
+    const bool isSame = told.CurProgress == CurProgress &&
+                        std::ranges::equal(told.heroes, heroes, {}, &HeroPointConfig::ID, &HeroPointConfig::ID);
+    if (isSame && told.IsSpreading() && told.Spread() == 0)
+        told.heroes = std::move(heroes);
+    *this = std::move(told);
 }
 
 s2c_role_hero ArenaHero(std::int32_t hero_id, const ArenaHeroPoints& points)

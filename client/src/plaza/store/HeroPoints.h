@@ -40,10 +40,12 @@ struct HeroPoints {
     std::int32_t budget = 0; // of this stage, where all heroes share
     std::vector<HeroPointConfig> heroes;
 
-    const PointStage& Stage() const; // it has to be one of the three
+    bool IsSpreading() const; // in one of the three stages
+    const PointStage& Stage() const;
     HeroPointConfig* find(std::int32_t hero_id);
     std::int32_t Spread() const; // over all heroes
     std::int32_t Left(const HeroPointConfig& hero) const;
+    void Renew(HeroPoints told);
 };
 
 // Everybody fights in an arena with heroes of the same strength, but for the points: a row as the server has one for a

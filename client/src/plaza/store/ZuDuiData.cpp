@@ -109,23 +109,12 @@ void ZuDuiData::setPoints(const s2c_arena_t_hero_point& info)
     for (const ContestHeroPointRow& hero : heros)
         if (hero.role_id == game.GlobalUserItem.role_id)
             told.heroes.push_back(PointsOf(hero));
-    if (told.CurProgress > 0) {
-        const bool isLast = told.CurProgress == HeroPoints::lastStage;
+    if (told.IsSpreading()) {
+        const bool isLast = stage == HeroPoints::lastStage;
         const std::int32_t left = isLast ? info.point.fabao_grade : info.point.skill_lv * told.Stage().step;
         told.budget = left + told.Spread();
-        // The server may tell of the others. It knows nothing yet of what he is about to spread.
-        const bool isSame =
-            told.CurProgress == Points.CurProgress &&
-            std::ranges::equal(told.heroes, Points.heroes, {}, &HeroPointConfig::ID, &HeroPointConfig::ID);
-        if (isSame && told.Spread() == 0)
-            return;
     }
-    Points = std::move(told);
-}
-
-bool ZuDuiData::IsSpreading() const
-{
-    return Points.CurProgress > 0;
+    Points.Renew(std::move(told));
 }
 
 bool ZuDuiData::progressAddPointAdd() const

@@ -28,7 +28,6 @@ public:
 
     std::vector<ContestHeroPointRow> heros; // of the whole team, as the server has them
     HeroPoints Points;                      // of the player's own; he spreads them before he tells the server
-    bool IsSpreading() const;               // in one of the stages
     bool progressAddPointAdd() const;       // whether his points of this stage are saved
 
 private:

@@ -124,9 +124,9 @@ void ZuDuiMainLayer::OnAction(const s2c_arena_t_action& order)
     using namespace ENUM::ArenaTActionType;
     constexpr double longest = 60;
     NextStep();
-    StopTimer();
     if (order.action == FingerGuessing)
         return showFingerGuessing();
+    StopTimer();
     if (order.action == PickHero)
         return BeginTurn();
     if (order.action != AddPoint)
@@ -214,9 +214,12 @@ void ZuDuiMainLayer::EnterBattle()
 void ZuDuiMainLayer::showFingerGuessing()
 {
     constexpr double longest = 8;
+    const bool isLeader = contest().leader == game.GlobalUserItem.role_id;
+    if (isLeader && timer.expired())
+        part.reset(); // after a draw he is asked once more
     ShowPart(ZuDuiData::FingerGuessing, {.Num_H = 4}, [this] { return Guesses(); });
     StopTimer();
-    if (contest().leader == game.GlobalUserItem.role_id)
+    if (isLeader)
         Limit(longest);
 }
 

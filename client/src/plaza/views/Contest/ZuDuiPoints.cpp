@@ -21,7 +21,7 @@ void ZuDuiMainLayer::OnPoints()
     CurProgress = points.CurProgress;
     if (pointsLayer)
         pointsLayer->removeFromParent();
-    if (!contest().IsSpreading()) {
+    if (!contest().Points.IsSpreading()) {
         StopTimer();
         game.NetMgr.send(c2s_arena_t_action{.action = ENUM::ArenaTActionType::AddPoint,
                                             .action_type = c2s_arena_t_action::Finished});
@@ -30,12 +30,13 @@ void ZuDuiMainLayer::OnPoints()
                                                                     : "掌控者，请提升或降低技能等级");
     }
     part = ZuDuiData::AddPoint;
-    ShowMenu({.Num_H = 7, .Is_Speek = contest().IsSpreading() ? Told() : Spoken()}, [this] { return PointEntries(); });
+    ShowMenu({.Num_H = 7, .Is_Speek = contest().Points.IsSpreading() ? Told() : Spoken()},
+             [this] { return PointEntries(); });
 }
 
 Menu ZuDuiMainLayer::PointEntries()
 {
-    if (!contest().IsSpreading())
+    if (!contest().Points.IsSpreading())
         return {{"请等待对方分配"}};
     HeroPoints& points = contest().Points;
     Menu menu;
