@@ -37,7 +37,12 @@ void Requests::hear(const NetMessage& message)
         return;
     if (const auto heard = unaskedCodes.find(result->code); heard != unaskedCodes.end() && heard->second(*result))
         return;
-    for (const Request& request : end()) {
+    refuse();
+}
+
+void Requests::refuse()
+{
+    for (const Request& request : take()) {
         if (request.screen && request.refused)
             request.refused();
     }
@@ -73,7 +78,7 @@ bool Requests::answer(const NetMessage& message, const s2c_error* result)
     return true;
 }
 
-std::vector<Requests::Request> Requests::end()
+std::vector<Requests::Request> Requests::take()
 {
     std::vector<Request> ended = std::exchange(open, {});
     for (const Request& request : ended) {

@@ -51,9 +51,11 @@ public:
     // The store's: the result that is being heard answers the client itself, and ends nothing of the player's.
     void claim() { isClaimed = true; }
     void hear(const NetMessage& message);
-    std::vector<Request> end();
+    void refuse(); // ends them all, also when the server has been silent for too long
+    void end() { take(); }
 
 private:
+    std::vector<Request> take();
     bool answer(const NetMessage& message, const s2c_error* result);
     static bool isAnswered(const Request& request, const NetMessage& message, const s2c_error* result);
 

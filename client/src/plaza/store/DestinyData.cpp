@@ -111,7 +111,7 @@ void DestinyData::BuyEntry(const s2c_arena_get_elig_success& entry)
     settings.setInteger(purchases, settings.getInteger(purchases, 0) + 1);
     settings.flush();
     state = Choosing;
-    SelectHeroList = readJsonText<HeroIds>(entry.next_choice).value_or(HeroIds());
+    SetSelectHero({.next_choice = entry.next_choice}); // those whom he picked for his last entry are gone
 }
 
 void DestinyData::SetSelectHero(const s2c_arena_choose_hero_result& pick)
@@ -135,7 +135,7 @@ void DestinyData::CheckCurState(std::string_view team)
 
 void DestinyData::SetTeam(const DestinyTeamRecord& team)
 {
-    UserSetHeroAddList = BeginStage(UserSetHeroList, team);
+    UserSetHeroAddList.Renew(BeginStage(UserSetHeroList, team));
     HeroList.clear();
     for (const std::int32_t hero_id : UserSetHeroList) {
         const ArenaHeroPoints* points = prop_data::find(team.rows, hero_id);

@@ -106,12 +106,19 @@ void DestinyLayer::PrepareHeroes()
         Open<DestinySelectHeroLayer>();
 }
 
+// Only the server knows what has become of a purchase that it refuses or leaves unanswered.
+void DestinyLayer::AskHowFar()
+{
+    Request<s2c_arena_my_info>(c2s_arena_my_info{}, loading, [this] { PrepareHeroes(); });
+}
+
 void DestinyLayer::TouchBuyEntry()
 {
     AskToSpend(*this, "掌控者确认要消耗100仙石购买参赛资格吗？", entryPrice, [this] {
         if (isToday(game.DataCoreHandle.time(), 18, 22))
             return showToast(game, "购买失败，可购买参赛资格的时间段为晚上22点到次日18点");
-        Request<s2c_arena_get_elig_success>(c2s_arena_get_elig{}, loading, [this] { PrepareHeroes(); });
+        Request<s2c_arena_get_elig_success>(
+            c2s_arena_get_elig{}, loading, [this] { PrepareHeroes(); }, [this] { AskHowFar(); });
     });
 }
 
@@ -153,9 +160,6 @@ void DestinyLayer::TouchReroll()
         const yl::ServerTime time = game.DataCoreHandle.time();
         if (time.now < yl::getTodayTimeStamp(time, 9) || time.now > yl::getTodayTimeStamp(time, 21))
             return showToast(game, "过了可报名的时间不可重置");
-        const auto ask = [this] {
-            Request<s2c_arena_my_info>(c2s_arena_my_info{}, loading, [this] { PrepareHeroes(); });
-        };
-        Request(c2s_arena_reroll{}, loading, {{ReSet, ask}});
+        Request(c2s_arena_reroll{}, loading, {{ReSet, [this] { AskHowFar(); }}});
     });
 }

@@ -15,6 +15,7 @@ private:
     std::string RecordText() const;
     bool HasToPrepare() const;
     void PrepareHeroes();
+    void AskHowFar();
     void TouchBuyEntry();
     void TouchSetArray();
     void TouchBans();

@@ -6,7 +6,6 @@
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/DestinyData.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
-#include "client/src/plaza/views/Arena/PointsLayer.h"
 #include "client/src/plaza/views/Arena/TimeCues.h"
 
 namespace {
@@ -18,16 +17,35 @@ constexpr std::string_view loading = "正在加载，请稍后。";
 void DestinySelectHeroLayer::onEnter()
 {
     PlazaViewBase::onEnter();
+    const auto begin = [this] { BeginStage(); }; // also at an answer for which he no longer waits
+    Hear<s2c_arena_choose_hero_result>(begin);
+    Hear<s2c_arena_choose_hero_finish>(begin);
+    Hear<s2c_arena_add_point_result>(begin);
+    Hear<s2c_arena_my_info>([this] {
+        const DestinyData& arena = game.DataCoreHandle.DestinyData;
+        if (arena.state == DestinyData::NotBought)
+            ReturnToOpener(); // the day is over
+        else if (arena.CurProgress() != shownStage)
+            BeginStage();
+    });
     BeginStage();
 }
 
 void DestinySelectHeroLayer::BeginStage()
 {
-    const std::int32_t stage = game.DataCoreHandle.DestinyData.CurProgress();
+    const std::int32_t stage = shownStage = game.DataCoreHandle.DestinyData.CurProgress();
+    if (pointsLayer)
+        pointsLayer->removeFromParent();
     if (stage != DestinyData::ready)
         ShowMenu({.Is_Speek = Speak::Silent}, [this] { return Entries(); });
     const auto begin = [this, stage] { stage == DestinyData::ready ? ReturnToOpener() : TellEntry(); };
     PlayCue(*this, FormatText("sound/destiny/destiny_%d.ogg", stage), begin, CanSkipCues(game));
+}
+
+// What the server refuses or leaves unanswered it may have taken before.
+void DestinySelectHeroLayer::AskHowFar()
+{
+    game.NetMgr.send(c2s_arena_my_info{});
 }
 
 Menu DestinySelectHeroLayer::Entries()
@@ -45,16 +63,16 @@ Menu DestinySelectHeroLayer::Entries()
     HeroPoints& points = arena.UserSetHeroAddList;
     for (const HeroPointConfig& hero : points.heroes)
         menu.push_back({PointsText(game, points, hero) + std::string(points.Stage().hint),
-                        [this, &points, id = hero.ID] { Open<PointsLayer>(points, id); }, hero.ID});
+                        [this, &points, id = hero.ID] { pointsLayer = Open<PointsLayer>(points, id); }, hero.ID});
     menu.push_back({"完成", [this] { TouchFinish(); }});
     return menu;
 }
 
 void DestinySelectHeroLayer::TouchHero(std::int32_t hero_id)
 {
-    const DestinyData& arena = game.DataCoreHandle.DestinyData;
-    const auto isPicked = [&arena, stage = arena.CurProgress()] { return arena.CurProgress() > stage; };
-    RequestChange(c2s_arena_choose_hero{hero_id}, loading, isPicked, [this] { BeginStage(); });
+    const auto hasGoneOn = [this, before = shownStage] { return shownStage != before; };
+    RequestChange(
+        c2s_arena_choose_hero{hero_id}, loading, hasGoneOn, [] {}, [this] { AskHowFar(); });
 }
 
 void DestinySelectHeroLayer::TouchFinish()
@@ -72,8 +90,8 @@ void DestinySelectHeroLayer::TouchFinish()
     for (const HeroPointConfig& hero : points.heroes)
         for (std::int32_t type = stage.first; type <= stage.last; ++type)
             items.push_back({hero.ID, type, stage.Steps(hero, type)});
-    Request<s2c_arena_add_point_result>(c2s_arena_add_point{.type = 1, .content = records::toJson(items)}, loading,
-                                        [this] { BeginStage(); });
+    Request<s2c_arena_add_point_result>(
+        c2s_arena_add_point{.type = 1, .content = records::toJson(items)}, loading, [] {}, [this] { AskHowFar(); });
 }
 
 void DestinySelectHeroLayer::OnSlidedDown(double focusX, double focusY, int fingers)
