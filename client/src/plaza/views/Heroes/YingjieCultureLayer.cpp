@@ -56,7 +56,11 @@ Improvement::Outcome freed(const HeroStep& now, const HeroRecord& before)
 constexpr Improvement breakFree{
     .type = ENUM::YINGJIEOPERAT::UPPINJIE,
     .wait = "正在挣脱，请稍后...",
-    .refusal = [](const HeroStep& step) { return yl::chargeUpQuality(step.hero); },
+    .refusal =
+        [](const HeroStep& step) {
+            const bool hasNext = step.tables().prop_hero_improve->bodyPart.contains(step.hero.quality);
+            return hasNext ? yl::chargeUpQuality(step.hero) : "已达当前品阶限制，无法升级。";
+        },
     .price = [](const HeroStep& step) { return Materials{step.Material(partCost(step).cost, partCost(step).num)}; },
     .question =
         [](const HeroStep& step, const Materials& price) {

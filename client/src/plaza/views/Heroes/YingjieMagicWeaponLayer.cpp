@@ -2,6 +2,7 @@
 
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/rules/yl/Names.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 
 #include <algorithm>
 
@@ -124,7 +125,7 @@ Menu YingjieMagicWeaponLayer::Weapons(const std::function<void(std::int32_t plac
 void YingjieMagicWeaponLayer::ShowOperations(std::int32_t place)
 {
     ShowSubMenu({.Num_H = 7}, [this, place] {
-        constexpr std::int32_t topLevel = 100, topGrade = 6;
+        const prop_data::HeroImproveTable& costs = *game.GlobalUserItem.szCurList.prop_hero_improve;
         const HeroRecord& hero = Yingjie();
         const MagicWeaponEntry& weapon = hero.FaBaoList.at(static_cast<std::size_t>(place));
         const auto use = [this, place] {
@@ -137,8 +138,8 @@ void YingjieMagicWeaponLayer::ShowOperations(std::int32_t place)
             {},
             When(weapon.ID != hero.CurFaBaoId, {"启用当前法宝", use}),
             {"查看属性", [this, place] { TouchShowAttribute(place); }},
-            When(weapon.Lever < topLevel, {"法宝升级", [this, place] { Improve(upLevel, place); }}),
-            When(weapon.quality < topGrade, {"提升品阶", [this, place] { Improve(upGrade, place); }}),
+            When(costs.fabaoLevel.contains(weapon.Lever), {"法宝升级", [this, place] { Improve(upLevel, place); }}),
+            When(costs.fabaoQuality.contains(weapon.quality), {"提升品阶", [this, place] { Improve(upGrade, place); }}),
             When(hero.FaBaoList.size() > 1, {"交换法宝等级和品阶", [this, place] { TouchChange(place); }}),
         };
     });

@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Heroes/YingjieMountLayer.h"
 
 #include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/Reward.h"
 #include "client/src/prop_data/prop_item.h"
 
@@ -16,11 +17,14 @@ constexpr Improvement activate{
     .power = Improvement::Power::WithText,
 };
 
+const std::map<std::int32_t, prop_data::ImproveCost>& costsOf(const szCurList& tables, const HeroRecord& hero)
+{
+    return hero.type == 0 ? tables.prop_hero_improve->mountOfStriker : tables.prop_hero_improve->mountOfCaster;
+}
+
 Materials feed(const HeroStep& step)
 {
-    const prop_data::HeroImproveTable& costs = *step.tables().prop_hero_improve;
-    const auto& [cost, num, percent] =
-        (step.hero.type == 0 ? costs.mountOfStriker : costs.mountOfCaster).at(step.hero.MountItem.Lever);
+    const auto& [cost, num, percent] = costsOf(step.tables(), step.hero).at(step.hero.MountItem.Lever);
     return {step.Material(cost, num)};
 }
 
@@ -53,14 +57,14 @@ void YingjieMountLayer::onEnter()
 {
     YingjieViewBase::onEnter();
     ShowMenu({.Num_H = 7}, [this] {
-        constexpr std::int32_t topLevel = 100;
         const HeroRecord::Mount& mount = Yingjie().MountItem;
+        const bool canRise = costsOf(game.GlobalUserItem.szCurList, Yingjie()).contains(mount.Lever);
         return Menu{
             {},
             When(mount.blood == 0,
                  {"激活坐骑，消耗" + GetRewardInfoByID(game, yl::mountContract, 1), [this] { Improve(activate); }}),
             {"查看属性", [this] { TouchShowAttribute(); }},
-            When(mount.Lever < topLevel, {"坐骑升级", [this] { Improve(upLevel); }}),
+            When(canRise, {"坐骑升级", [this] { Improve(upLevel); }}),
         };
     });
 }
