@@ -58,6 +58,14 @@ bool PlazaViewBase::TellResult(const std::string& text)
     return true;
 }
 
+void PlazaViewBase::ReturnToOpener(const std::string& text)
+{
+    if (text.empty())
+        return ViewBase::ReturnToOpener();
+    removeFromParent();
+    TellResult(text);
+}
+
 void PlazaViewBase::PlayMusic(const std::string& file)
 {
     music = file;

@@ -83,6 +83,9 @@ public:
     // Tells what has come of the player's own doing, if there is something to tell. If the screen has closed with it,
     // he also hears where he is now.
     bool TellResult(const std::string& text);
+    // Closes the screen with these last words, or else with those that are being said.
+    void ReturnToOpener(const std::string& text);
+    using ViewBase::ReturnToOpener;
 
     // Goes on until this screen closes. Then the player hears the music of the screen that he comes back to.
     void PlayMusic(const std::string& file);

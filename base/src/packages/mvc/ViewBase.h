@@ -46,7 +46,7 @@ public:
     bool lists(const std::function<bool(std::string_view)>& isSuch, Where where = Where::Anywhere) const;
     virtual void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Speek = Speak::Now);
 
-    // Closes the view after its last words, to which it adds where the player is now.
+    // Closes the view with what is being said, to which it adds where the player is now.
     void ReturnToOpener();
     // Closes the view, unless it is a root view and not forced. Speech stops.
     enum class Exit { Asked, Forced };

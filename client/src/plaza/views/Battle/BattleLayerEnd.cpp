@@ -134,6 +134,5 @@ void BattleLayer::SendEndStoryClose()
 
 void BattleLayer::Leave()
 {
-    removeFromParent();
-    TellResult("服务器没有回应，已离开战斗");
+    ReturnToOpener("服务器没有回应，已离开战斗");
 }

@@ -117,7 +117,7 @@ void SelectArryLayer::TouchSave()
 
 bool SelectArryLayer::TellSaved()
 {
-    removeFromParent();
     game.SoundEngine.playEffect("sound/operation/BattleField/SaveArraySuc.ogg");
-    return TellResult("阵容已保存");
+    ReturnToOpener("阵容已保存");
+    return true;
 }

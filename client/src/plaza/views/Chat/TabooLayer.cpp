@@ -30,8 +30,7 @@ void TabooLayer::touchBan(std::int32_t end_time)
         .game_id = static_cast<std::int32_t>(UserItem.s_gameid), .type = ENUM::MANAGER::BAN, .end_time = end_time};
     const auto tell = [this] {
         game.SoundEngine.playEffect("sound/social/Enter.ogg");
-        removeFromParent();
-        TellResult("禁言成功");
+        ReturnToOpener("禁言成功");
     };
     Request(ban, noWait, {{ENUM::MESSAGECODE::BAN_SUC, tell}});
 }

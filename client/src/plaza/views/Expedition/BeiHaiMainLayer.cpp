@@ -91,11 +91,11 @@ void BeiHaiMainLayer::ShowDifficulties()
 
 void BeiHaiMainLayer::TouchDifficulty(std::int32_t difficulty)
 {
-    Request<s2c_expedition_my_info>(c2s_expedition_set_difficulty{difficulty}, loading, [this]() -> std::string {
+    Request<s2c_expedition_my_info>(c2s_expedition_set_difficulty{difficulty}, loading, [this] {
         if (game.DataCoreHandle.BeiHaiData.difficulty < 0)
-            return "";
-        removeFromParent();
-        return "设置成功，请重新进入北海平乱。";
+            return false;
+        ReturnToOpener("设置成功，请重新进入北海平乱。");
+        return true;
     });
 }
 

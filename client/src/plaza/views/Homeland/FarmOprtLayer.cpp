@@ -176,12 +176,7 @@ void FarmOprtLayer::Tell(const FarmResult& result)
 
 void FarmOprtLayer::TellText(const FarmResult& result)
 {
-    if (!result.isOver)
-        return showToast(game, result.text);
-    if (result.text.empty())
-        return ReturnToOpener();
-    removeFromParent();
-    TellResult(result.text);
+    result.isOver ? ReturnToOpener(result.text) : showToast(game, result.text);
 }
 
 void FarmOprtLayer::TouchCapture()

@@ -31,6 +31,5 @@ void CommunicationEventLayer::TouchXianMenEvent()
 
 void CommunicationEventLayer::LeaveSect(const std::string& why)
 {
-    removeFromParent();
-    TellResult(why);
+    ReturnToOpener(why);
 }

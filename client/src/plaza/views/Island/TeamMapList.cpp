@@ -26,10 +26,7 @@ void TeamMapList::onEnter()
     WalkViewBase::onEnter();
     Hear<s2c_team_map_view>([this](const Received<s2c_team_map_view>& places) { OnView(places); });
     Hear<s2c_team_map_point_change>([this] { OnNewChests(); });
-    Hear<s2c_team_map_close>([this] {
-        removeFromParent();
-        TellResult("地图关闭");
-    });
+    Hear<s2c_team_map_close>([this] { ReturnToOpener("地图关闭"); });
     game.NetMgr.send(c2s_team_map_enter{});
     PlayMusic("sound/bmg/XuanhuandaoBg.mp3");
 }

@@ -76,10 +76,8 @@ void MailPagesLayer::TouchDelete(const MailId& id, std::int32_t operation, std::
 {
     Request<s2c_update_mail>(id.Operate(operation), wait, [this, id, success] {
         if (game.DataCoreHandle.MailData.onGetMailByID(id))
-            return std::string();
-        if (!Mails().empty())
-            return success;
-        removeFromParent();
-        return success + "。\n没有邮件";
+            return false;
+        Mails().empty() ? ReturnToOpener(success + "。\n没有邮件") : void(TellResult(success));
+        return true;
     });
 }

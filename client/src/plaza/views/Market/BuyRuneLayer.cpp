@@ -46,8 +46,7 @@ void BuyRuneLayer::Buy(std::int32_t price)
         if (price > FangShiData::leastPrice) // the cheapest ones don't count
             ++game.DataCoreHandle.ActivityData.CheckInItem.RuneTimes;
         hasTried();
-        removeFromParent();
-        TellResult("购买成功");
+        ReturnToOpener("购买成功");
     };
     RequestTrade(*this, c2s_auction_trade_buy{rune_id}, "正在获取信息，请稍后...", {ENUM::MESSAGECODE::BuySucces, done},
                  hasTried);

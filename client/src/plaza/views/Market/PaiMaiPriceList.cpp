@@ -65,10 +65,7 @@ void PaiMaiPriceList::SendPrice(std::int64_t AddPrice)
 
 void PaiMaiPriceList::Offer(std::int32_t price)
 {
-    const auto done = [this, price] {
-        removeFromParent();
-        TellResult(FormatText("你成功参与竞价，你当前的出价是%d元宝。", price));
-    };
+    const auto done = [this, price] { ReturnToOpener(FormatText("你成功参与竞价，你当前的出价是%d元宝。", price)); };
     RequestTrade(*this, c2s_auction_offer{rune_id, price}, noWait, {ENUM::MESSAGECODE::PriceSuccess, done},
                  [this] { ReturnToOpener(); });
 }

@@ -97,8 +97,5 @@ void VisitGodFriendLayer::TellOutcome(std::int32_t result)
 
 void VisitGodFriendLayer::TellAndReturn(const std::vector<std::string>& sounds, const std::string& text)
 {
-    PlayInTurn(*this, sounds, [this, text] {
-        removeFromParent();
-        TellResult(text);
-    });
+    PlayInTurn(*this, sounds, [this, text] { ReturnToOpener(text); });
 }

@@ -53,10 +53,7 @@ std::string goodsText(const RuneRecord& rune)
 template <class Message>
 void trade(GoodsItemsLayer& list, const Message& message, std::int32_t code, const char* success)
 {
-    const auto done = [&list, success] {
-        list.removeFromParent();
-        list.TellResult(success);
-    };
+    const auto done = [&list, success] { list.ReturnToOpener(success); };
     RequestTrade(list, message, "正在获取信息，请稍后...", {code, done}, [&list] { list.ReturnToOpener(); });
 }
 

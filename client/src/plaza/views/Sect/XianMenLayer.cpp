@@ -181,8 +181,7 @@ void XianMenLayer::TouchQuit()
                    game.DataCoreHandle.XianMenData.name);
     const auto left = [this] {
         game.DataCoreHandle.XianMenData.askServer();
-        removeFromParent();
-        TellResult("你已退出仙门");
+        ReturnToOpener("你已退出仙门");
     };
     AskToConfirm(*this, question, [this, left] {
         Request(c2s_club_quit{game.GlobalUserItem.role_id}, "正在退出，请稍后...", {{DelXianMenUserSuccess, left}});

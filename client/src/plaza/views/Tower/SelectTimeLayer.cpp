@@ -38,9 +38,10 @@ void SelectTimeLayer::Practise(std::int32_t steps)
 {
     constexpr std::string_view wait = "正在获取数据，请稍后...";
     const auto hasEntered = [this, steps] {
-        parent()->removeFromParent(); // the list of heroes, and this screen with it
-        return FormatText("%s已进入塔内修炼，%d小时后可出塔。", yl::HeroName(game.GlobalUserItem.szCurList, hero_id),
-                          steps * LingLong::hoursOfStep);
+        auto& heroes = dynamic_cast<PlazaViewBase&>(*parent()); // this screen closes with their list
+        heroes.ReturnToOpener(FormatText("%s已进入塔内修炼，%d小时后可出塔。",
+                                         yl::HeroName(game.GlobalUserItem.szCurList, hero_id),
+                                         steps * LingLong::hoursOfStep));
     };
     const auto refresh = [this, hasEntered] {
         Request<s2c_exquisite_my_info>(c2s_exquisite_my_info{}, wait, hasEntered);

@@ -132,7 +132,7 @@ void WanXianLayer::OnSlidedDown(double focusX, double focusY, int fingers)
 void WanXianLayer::onNews(const WarNews& news)
 {
     if (news.hasLeft)
-        return Leave(news.text);
+        return ReturnToOpener(news.text);
     if (!news.sound.empty())
         game.SoundEngine.playEffect(news.sound);
     showToast(game, news.text);
@@ -146,20 +146,12 @@ void WanXianLayer::onNotice(const s2c_club_battle_notify& notice)
 {
     switch (notice.type) {
     case s2c_club_battle_notify::Over:
-        return Leave("万仙阵大战结束");
+        return ReturnToOpener("万仙阵大战结束");
     case s2c_club_battle_notify::Scoring:
         return showToast(game, "请注意，得分点还有30秒开始计时，掌控者请尽快前往得分点，以免错过得分机会");
     case s2c_club_battle_notify::Scored:
         return showToast(game, "请注意，本轮得分计时已结束，掌控者可离开得分点，寻找对手，将其送入轮回。");
     }
-}
-
-void WanXianLayer::Leave(const std::string& text)
-{
-    if (text.empty())
-        return ReturnToOpener();
-    removeFromParent();
-    TellResult(text);
 }
 
 // For those who see: where he is, and what lies on the field.

@@ -30,7 +30,6 @@ protected:
 private:
     void onNews(const WarNews& news);
     void onNotice(const s2c_club_battle_notify& notice);
-    void Leave(const std::string& text);
     std::string PositionText() const;
 
     WarField& field;
