@@ -11,7 +11,8 @@ struct s2c_rank_info;
 
 struct RankRow {
     std::int32_t RoleId = 0;
-    std::string description; // as the player hears it
+    std::string name; // of the player or sect, or all that is told of a hero
+    double value = 0;
 };
 
 // A ranking, page after page as far as it has been asked for.

@@ -62,12 +62,12 @@ void tellStars(PlazaViewBase& list, std::int32_t RoleId)
 // The damage that players have done to a southern beast.
 constexpr RankKind damage(std::int32_t type)
 {
-    return {.type = type, .name = "伤害排行", .whenEmpty = "没有排行", .fullPage = 10};
+    return {.type = type, .name = "伤害排行", .value = "，当前伤害：%d", .whenEmpty = "没有排行", .fullPage = 10};
 }
 
-constexpr RankKind contest(std::int32_t type)
+constexpr RankKind contest(std::int32_t type, std::string_view value)
 {
-    return {.type = type, .name = "排行", .whenEmpty = "没有排行", .touch = tellStars};
+    return {.type = type, .name = "排行", .value = value, .whenEmpty = "没有排行", .touch = tellStars};
 }
 
 // The damage that the members of the sects have done to a sacred beast.
@@ -76,58 +76,67 @@ constexpr RankKind trial()
 {
     return {.type = SHENGSHOU1 + beast - 1,
             .name = "圣兽排行",
+            .value = "，总伤害：%s",
             .whenEmpty = "没有排行",
             .touch = [](PlazaViewBase& list, std::int32_t club_id) { AskForSaintRank(list, club_id, beast); }};
-}
-
-// The teams of the Saturday contest.
-constexpr RankKind ofTeams(std::int32_t type, std::string_view name)
-{
-    return {.type = type, .name = name, .whenEmpty = "没有排行", .fullPage = 100};
 }
 
 constexpr RankKind kinds[] = {
     {.type = TOPTEAM,
      .name = "最强战队排行",
+     .value = "，最强战队战力：%s",
      .notRanked = needsHeroes,
      .fullPage = 100,
      .lastPlace = 1000,
      .rewards = fromTable<2>,
      .ownReward = "当前你排在第%d名，当前名次的奖励是%s"},
-    {.type = TOPYINGJIE, .name = "最强英杰排行"},
+    {.type = TOPYINGJIE, .name = "最强英杰排行", .value = ""},
     {.type = PERSONLEVEL,
      .name = "个人等级排行",
+     .value = "，等级%d",
      .notRanked = needsLevels,
      .rewards = fromTable<3>,
      .ownReward = "当前你排在第%d名，当前名次的奖励是%s"},
-    {.type = QIYUN, .name = "气运排行"},
-    {.type = XIANSHI, .name = "仙石排行"},
-    {.type = LINGSHI, .name = "灵石排行"},
+    {.type = QIYUN, .name = "气运排行", .value = "，气运:%s"},
+    {.type = XIANSHI, .name = "仙石排行", .value = "，仙石：%s"},
+    {.type = LINGSHI, .name = "灵石排行", .value = "，灵石：%s"},
     {.type = CHONG_ZHI,
      .name = "限时充值排行",
+     .value = "，活动期间累计充值：%d元",
      .notRanked = needsLevels,
      .rewards = fromEvent,
      .ownReward = "当前你排在第%d名，当前名次的奖励是:%s",
      .isToldAgain = true},
-    {.type = JING_JI, .name = "竞技天梯排行"},
-    {.type = QI_YUN_STAR, .name = "气运星级排行"},
-    {.type = MING_QI, .name = "家园名气排行"},
+    {.type = JING_JI, .name = "竞技天梯排行", .value = ""},
+    {.type = QI_YUN_STAR, .name = "气运星级排行", .value = "，累计获得%d颗星"},
+    {.type = MING_QI, .name = "家园名气排行", .value = "，家园名气值：%d"},
     trial<1>(),
     trial<2>(),
     trial<3>(),
     trial<4>(),
-    contest(XIANMENRank1),
-    contest(XIANMENRank2),
-    contest(ZHENMING),
-    ofTeams(ZUDUI_ARENA, "积分排行"),
-    ofTeams(ZUDUI_ARENA_PROMOTION, "晋级排行"),
+    contest(XIANMENRank1, "，获得：%d积分"),
+    contest(XIANMENRank2, "，获得：%d积分"),
+    contest(SHENGWEN, "，当前圣文总等级：%d"),
+    contest(FUWEN, "，当前符文积分：%d"),
+    contest(ZHENMING, "，当前真命积分：%d"),
+    {.type = ZUDUI_ARENA, .name = "积分排行", .whenEmpty = "没有排行", .fullPage = 100},
+    {.type = ZUDUI_ARENA_PROMOTION,
+     .name = "晋级排行",
+     .value = "，当前晋级%d强",
+     .leastValue = 5,
+     .whenEmpty = "没有排行",
+     .fullPage = 100},
     {.type = KF_QIXING,
      .name = "排行",
+     .value = "，当前排行积分：%d，上滑查看详细",
      .notRanked = "默默无闻，掌控者快去获得更多七星道具吧。",
      .whenEmpty = "没有排行",
      .touch = tellStars},
-    {.type = KF_TODAY_CHONG_ZHI, .name = "跨服单日充值排行"},
-    {.type = KF_WEEK_CHONG_ZHI, .name = "跨服充值排行", .rewards = fromTable<KF_WEEK_CHONG_ZHI>},
+    {.type = KF_TODAY_CHONG_ZHI, .name = "跨服单日充值排行", .value = "，今日累计充值：%d元"},
+    {.type = KF_WEEK_CHONG_ZHI,
+     .name = "跨服充值排行",
+     .value = "，跨服累计充值：%d元",
+     .rewards = fromTable<KF_WEEK_CHONG_ZHI>},
     damage(SOUTH_MONSTER1),
     damage(SOUTH_MONSTER2),
     damage(SOUTH_MONSTER3),

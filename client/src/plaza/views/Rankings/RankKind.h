@@ -9,11 +9,12 @@ namespace prop_data {
 struct TwoWeekRow;
 }
 
-// One ranking as the player finds it. What a ranking leaves out here is as in most of them; the store has the words of
-// its rows.
+// One ranking as the player finds it. What a ranking leaves out here is as in most of them.
 struct RankKind {
     std::int32_t type; // ENUM.RANKTYPE
     std::string_view name;
+    std::string_view value = "，当前积分：%d"; // follows the name of each place; a lesser one than this is not told
+    double leastValue = std::numeric_limits<double>::lowest();
     std::string_view notRanked{}; // the player hears his place first, or this. Empty: he hears neither
     std::string_view whenEmpty = "数据为空！";
 

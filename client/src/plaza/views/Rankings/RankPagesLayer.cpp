@@ -19,7 +19,8 @@ void RankPagesLayer::onEnter()
     ShowMenu(options, [this] {
         Menu players;
         for (const auto& [rank, row] : game.DataCoreHandle.RankData.Of(kind.type).rows) {
-            players.push_back({row.description, {}, rank});
+            const std::string value = row.value < kind.leastValue ? "" : FormatText(kind.value, row.value);
+            players.push_back({FormatText("第%d名：%s", rank, row.name) + value, {}, rank});
             if (kind.touch)
                 players.back().callback = [this, RoleId = row.RoleId] { kind.touch(*this, RoleId); };
         }
