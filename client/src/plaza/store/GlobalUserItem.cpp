@@ -55,19 +55,6 @@ void GlobalUserItem::SetAccountsToken(std::int32_t accountId, const std::string&
     role_id = roleId;
 }
 
-void GlobalUserItem::reSetData()
-{
-    nickname.clear();
-    sex.clear();
-    id = vip = RecommendId = GuideId = Lever = 0;
-    Exp = TiLi = {};
-    Power = LingShi = 0;
-    QiYun = XianShi = YuanBao = yuanbao_locked = jjjf = lbsp = 0;
-    ChargeSum = ChargeSumR = 0;
-    ChargeText.clear();
-    ChargeRewardProgress = BattleAutoStatus = SkipTimes = ClearTimes = 0;
-}
-
 std::int32_t GlobalUserItem::getAge() const
 {
     const std::vector<std::string> parts = appdf::split(birthday, '-');

@@ -8,42 +8,12 @@
 #include <map>
 #include <string>
 
-// What the game knows of the player who is logged in: his account and server, his role's values as the game server
-// last told them, and the rules that he plays by. The login flows write the account, the store writes the role, and
-// every screen reads both.
-class GlobalUserItem {
-public:
+// The player's role, as the game server last told it.
+struct RoleValues {
     struct Limited {
         std::int64_t cur = 0;
         std::int64_t max = 0;
     };
-    struct WhiteLists {
-        prop_data::WhiteListTable prop_white_list;
-    };
-
-    explicit GlobalUserItem(Game& game);
-
-    void reLoad(); // makes the server current that was chosen last
-    void setServerData(std::int32_t id);
-    void SetAccountsToken(std::int32_t accountId, const std::string& accountToken, std::int32_t roleId);
-    bool IsAutoLogin() const { return account_id != 0 && !account_token.empty() && role_id != 0; }
-    std::int64_t GetYuanBao() const { return YuanBao - yuanbao_locked; } // what can be spent
-    void reSetData();
-    void onLoadPropData() { szCurList.Renew(); }
-    std::int32_t getAge() const;
-    bool canPlay() const; // tells a minor why not
-    bool canPay(double amount) const;
-
-    // Ids that are 0 and texts that are empty have not been set.
-    std::int32_t account_id = 0;
-    std::string account_token;
-    std::int32_t role_id = 0;
-    std::int32_t server_id = 0;
-    std::string server_name;
-    std::int32_t server_state = 0;
-    std::int32_t Plant = 0; // 1 when the account is a phone number, else 2
-    std::string birthday;
-    std::int64_t start_time_code = 0;
 
     std::string nickname;
     std::string sex;
@@ -72,6 +42,39 @@ public:
     std::int32_t BattleAutoStatus = 0;
     std::int32_t SkipTimes = 0;
     std::int32_t ClearTimes = 0;
+};
+
+// What the game knows of the player who is logged in: his account and server, his role, and the rules that he plays by.
+// The login flows write the account, the store writes the role, and every screen reads both.
+class GlobalUserItem : public RoleValues {
+public:
+    struct WhiteLists {
+        prop_data::WhiteListTable prop_white_list;
+    };
+
+    explicit GlobalUserItem(Game& game);
+
+    void reLoad(); // makes the server current that was chosen last
+    void setServerData(std::int32_t id);
+    void SetAccountsToken(std::int32_t accountId, const std::string& accountToken, std::int32_t roleId);
+    bool IsAutoLogin() const { return account_id != 0 && !account_token.empty() && role_id != 0; }
+    std::int64_t GetYuanBao() const { return YuanBao - yuanbao_locked; } // what can be spent
+    void reSetData() { static_cast<RoleValues&>(*this) = {}; }
+    void onLoadPropData() { szCurList.Renew(); }
+    std::int32_t getAge() const;
+    bool canPlay() const; // tells a minor why not
+    bool canPay(double amount) const;
+
+    // Ids that are 0 and texts that are empty have not been set.
+    std::int32_t account_id = 0;
+    std::string account_token;
+    std::int32_t role_id = 0;
+    std::int32_t server_id = 0;
+    std::string server_name;
+    std::int32_t server_state = 0;
+    std::int32_t Plant = 0; // 1 when the account is a phone number, else 2
+    std::string birthday;
+    std::int64_t start_time_code = 0;
 
     ::szCurList szCurList;
     WhiteLists szCurListwhite;

@@ -81,7 +81,7 @@ void HeroDataHandle::Refresh(std::span<const HeroChange> changes)
             continue;
         changed = change.hero_id;
         powerBefore = oldPower;
-        game.DataCoreHandle.HeroLeverChangeFlag |= change.level.has_value();
+        game.DataCoreHandle.HeroLeverChangeFlag |= change.members.contains("level");
     }
     if (changed != 0) { // all heroes share in what the halos make of it
         game.DataCoreHandle.BuffData.SumUp();

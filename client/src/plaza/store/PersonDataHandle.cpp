@@ -23,11 +23,22 @@ std::int32_t ofLevel(const prop_data::Table<std::int32_t>& table, std::int32_t l
     return value ? *value : 0;
 }
 
-template <class Value, class Change>
-void take(Value& value, const std::optional<Change>& change)
+template <class Value>
+const Value* named(const Value& value)
 {
-    if (change)
-        value = *change;
+    return &value;
+}
+
+template <class Value>
+const Value* named(const std::optional<Value>& value)
+{
+    return value ? &*value : nullptr;
+}
+
+void take(auto& value, const auto& told)
+{
+    if (const auto* now = named(told))
+        value = *now;
 }
 
 } // namespace
@@ -46,28 +57,11 @@ void PersonDataHandle::onLoadData(const s2c_role_info& info)
     GlobalUserItem& role = game.GlobalUserItem;
     role.role_id = info.role_id;
     role.id = info.game_id;
-    setNickname(info.nickname);
-    setGender(info.gender);
-    role.Lever = info.level;
-    role.Exp = {.cur = info.exp, .max = ofLevel(role.szCurList.prop_role_level, info.level)};
-    role.TiLi = {.cur = info.vitality, .max = ofLevel(role.szCurList.prop_vitality_level, info.level)};
-    role.vitality_time = info.vitality_time;
-    role.vip = info.vip_lv;
-    role.RecommendId = info.recommend_id;
-    role.GuideId = info.guide_id;
-    role.ChargeSum = info.charge_sum;
-    role.ChargeSumR = info.charge_sum_r;
-    role.ChargeSumR1 = info.deposit;
-    setChargeText(info.charge_text);
-    role.ChargeRewardProgress = info.charge_reward_progress;
     role.Power = info.team_power_max;
-    role.QiYun = info.qiyun;
-    role.XianShi = info.xianshi;
-    role.LingShi = info.lingshi;
-    role.YuanBao = info.yuanbao;
-    role.yuanbao_locked = info.yuanbao_locked;
-    role.jjjf = info.jjjf;
-    role.lbsp = info.lbsp;
+    role.vitality_time = info.vitality_time;
+    Take(info);
+    role.Exp.max = ofLevel(role.szCurList.prop_role_level, info.level);
+    role.TiLi.max = ofLevel(role.szCurList.prop_vitality_level, info.level);
 }
 
 void PersonDataHandle::TiLiDataHandle(const s2c_daily_vita_state& state)
@@ -80,38 +74,47 @@ void PersonDataHandle::TiLiDataHandle(const s2c_daily_vita_state& state)
 void PersonDataHandle::Refresh(const RoleChange& change)
 {
     GlobalUserItem& role = game.GlobalUserItem;
-    const auto takeAndLog = [this](std::string_view name, auto& value, const auto& change) { // for lost-money reports
-        if (change)
-            game.platform.log(FormatText("%s %s -> %s", name, value, *change));
-        take(value, change);
+    const auto log = [this](std::string_view name, const auto& value, const auto& now) { // for lost-money reports
+        if (now)
+            game.platform.log(FormatText("%s %s -> %s", name, value, *now));
     };
+    log("仙石", role.XianShi, change.xianshi);
+    log("灵石", role.LingShi, change.lingshi);
+    log("气运", role.QiYun, change.qiyun);
     if (change.level)
         tellLevel(change);
     take(role.Exp.max, change.max_exp);
-    if (change.nickname)
-        setNickname(*change.nickname);
-    if (change.gender)
-        setGender(*change.gender);
-    take(role.Lever, change.level);
-    take(role.Exp.cur, change.exp);
-    take(role.TiLi.cur, change.vitality);
-    take(role.TiLi.max, change.vitality_max);
-    takeAndLog("仙石", role.XianShi, change.xianshi);
-    takeAndLog("灵石", role.LingShi, change.lingshi);
-    takeAndLog("气运", role.QiYun, change.qiyun);
-    take(role.YuanBao, change.yuanbao);
-    take(role.yuanbao_locked, change.yuanbao_locked);
-    take(role.vip, change.vip_lv);
-    take(role.RecommendId, change.recommend_id);
-    take(role.GuideId, change.guide_id);
-    take(role.ChargeSum, change.charge_sum);
-    take(role.ChargeSumR, change.charge_sum_r);
-    take(role.ChargeSumR1, change.deposit);
-    if (change.charge_text)
-        setChargeText(*change.charge_text);
-    take(role.ChargeRewardProgress, change.charge_reward_progress);
-    take(role.jjjf, change.jjjf);
-    take(role.lbsp, change.lbsp);
+    Take(change);
+}
+
+template <class Told>
+void PersonDataHandle::Take(const Told& told)
+{
+    GlobalUserItem& role = game.GlobalUserItem;
+    if (const std::string* nickname = named(told.nickname))
+        setNickname(*nickname);
+    if (const std::int32_t* gender = named(told.gender))
+        setGender(*gender);
+    take(role.Lever, told.level);
+    take(role.Exp.cur, told.exp);
+    take(role.TiLi.cur, told.vitality);
+    take(role.TiLi.max, told.vitality_max);
+    take(role.XianShi, told.xianshi);
+    take(role.LingShi, told.lingshi);
+    take(role.QiYun, told.qiyun);
+    take(role.YuanBao, told.yuanbao);
+    take(role.yuanbao_locked, told.yuanbao_locked);
+    take(role.vip, told.vip_lv);
+    take(role.RecommendId, told.recommend_id);
+    take(role.GuideId, told.guide_id);
+    take(role.ChargeSum, told.charge_sum);
+    take(role.ChargeSumR, told.charge_sum_r);
+    take(role.ChargeSumR1, told.deposit);
+    if (const std::string* orders = named(told.charge_text))
+        setChargeText(*orders);
+    take(role.ChargeRewardProgress, told.charge_reward_progress);
+    take(role.jjjf, told.jjjf);
+    take(role.lbsp, told.lbsp);
 }
 
 void PersonDataHandle::tellLevel(const RoleChange& change)

@@ -44,6 +44,9 @@ public:
 
 private:
     void onLoadData(const s2c_role_info& info);
+    // A login tells the whole role, a change some of it, both by the same names.
+    template <class Told>
+    void Take(const Told& told);
     void TiLiDataHandle(const s2c_daily_vita_state& state);
     void setGender(std::int32_t gender);
     void setChargeText(const std::string& text);

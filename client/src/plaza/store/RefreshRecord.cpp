@@ -1,40 +1,19 @@
 #include "client/src/plaza/store/RefreshRecord.h"
 
-#include "base/src/records/Json.h"
 #include "client/src/network/messages/Possessions.h"
-
-#include <algorithm>
-
-namespace {
-
-bool take(const std::optional<std::int32_t>& change, std::int32_t& value)
-{
-    value = change.value_or(value);
-    return true;
-}
-
-template <class Element, std::size_t Count>
-bool take(const HeroChange::List& change, std::array<Element, Count>& value)
-{
-    if (!change)
-        return true;
-    if (change->size() < Count)
-        return false;
-    std::ranges::transform(change->begin(), change->begin() + Count, value.begin(),
-                           [](std::int32_t element) { return static_cast<Element>(element); });
-    return true;
-}
-
-} // namespace
 
 bool HeroChange::ApplyTo(s2c_role_hero& row) const
 {
-    return take(level, row.level) && take(horse_blood, row.horse_blood) && take(horse_lv, row.horse_lv) &&
-           take(exp, row.exp) && take(star, row.star) && take(grade, row.grade) && take(unlocked, row.unlocked) &&
-           take(jingjie, row.jingjie) && take(fabao_cur, row.fabao_cur) && take(fabao_lv, row.fabao_lv) &&
-           take(sprite_lv, row.sprite_lv) && take(fabao_lingqi, row.fabao_lingqi) &&
-           take(fabao_grade, row.fabao_grade) && take(equip_lv, row.equip_lv) && take(skill_lv, row.skill_lv) &&
-           take(yuanqi, row.yuanqi) && take(meridians, row.meridians);
+    bool isWhole = true;
+    s2c_role_hero::visit(row, [&](std::string_view name, auto& member) {
+        const records::json::value* change = members.if_contains(records::json::string_view(name.data(), name.size()));
+        if (!change)
+            return;
+        records::read(*change, member);
+        if constexpr (records::IsArray<std::remove_reference_t<decltype(member)>>::value)
+            isWhole &= !change->is_array() || change->get_array().size() >= member.size();
+    });
+    return isWhole;
 }
 
 std::optional<RefreshRecord> readRefresh(std::string_view text)
@@ -49,8 +28,8 @@ std::optional<RefreshRecord> readRefresh(std::string_view text)
         const records::json::object* fields = row.if_object();
         if (!fields)
             return std::nullopt;
-        if (fields->contains("hero_id"))
-            record.push_back(records::fromValue<HeroChange>(row).value());
+        if (const records::json::value* hero_id = fields->if_contains("hero_id"))
+            record.push_back(HeroChange{records::fromValue<std::int32_t>(*hero_id).value_or(0), *fields});
         else if (fields->contains("item_id"))
             record.push_back(records::fromValue<ItemChange>(row).value());
         else if (fields->contains("role_id"))

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/src/records/Fields.h"
+#include "base/src/records/Json.h"
 
 #include <cstdint>
 #include <optional>
@@ -13,32 +13,13 @@ struct s2c_role_hero;
 
 // What nearly every reply carries of the player's new state: rows that name only what has changed.
 
+// Members of a hero's row, as they are now.
 struct HeroChange {
     // False, with the row half changed, when a list is too short.
     bool ApplyTo(s2c_role_hero& row) const;
 
-    using List = std::optional<std::vector<std::int32_t>>;
-
     std::int32_t hero_id = 0; // of a new hero, if the player has no such one
-    std::optional<std::int32_t> level;
-    std::optional<std::int32_t> horse_blood;
-    std::optional<std::int32_t> horse_lv;
-    std::optional<std::int32_t> exp;
-    std::optional<std::int32_t> star;
-    std::optional<std::int32_t> grade;
-    List unlocked;
-    std::optional<std::int32_t> jingjie;
-    std::optional<std::int32_t> fabao_cur;
-    List fabao_lv;
-    List sprite_lv;
-    List fabao_lingqi;
-    List fabao_grade;
-    List equip_lv;
-    List skill_lv;
-    std::optional<std::int32_t> yuanqi;
-    List meridians;
-    FIELDS(hero_id, level, horse_blood, horse_lv, exp, star, grade, unlocked, jingjie, fabao_cur, fabao_lv, sprite_lv,
-           fabao_lingqi, fabao_grade, equip_lv, skill_lv, yuanqi, meridians)
+    records::json::object members;
 };
 
 struct ItemChange {
