@@ -2,8 +2,8 @@
 
 #include "base/src/app/appdf.h"
 #include "base/src/records/Json.h"
+#include "client/src/external/Services.h"
 #include "client/src/external/TextFieldDialog.h"
-#include "client/src/plaza/rules/yl/Platform.h"
 #include "platform/Native.h"
 #include "platform/Window.h"
 

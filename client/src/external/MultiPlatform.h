@@ -2,7 +2,7 @@
 
 #include "base/src/Game.h"
 #include "base/src/records/Fields.h"
-#include "client/src/plaza/rules/yl/Services.h"
+#include "client/src/external/Services.h"
 
 #include <cstdint>
 #include <functional>

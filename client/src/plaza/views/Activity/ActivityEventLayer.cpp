@@ -2,11 +2,11 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
+#include "client/src/external/Services.h"
 #include "client/src/network/messages/Activity.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
-#include "client/src/plaza/rules/yl/Platform.h"
 #include "client/src/plaza/store/ActivityDataHandle.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/views/Activity/ActiveLayer.h"

@@ -1,9 +1,9 @@
 #include "client/src/plaza/views/Shop/ShopLayer.h"
 
 #include "base/src/app/SoundEngine.h"
+#include "client/src/external/Services.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/rules/ENUM.h"
-#include "client/src/plaza/rules/yl/Platform.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/views/Shop/ChongZhiLayer.h"

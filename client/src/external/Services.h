@@ -3,11 +3,23 @@
 #include "base/src/records/Fields.h"
 #include "platform/Platform.h"
 
+#include <cstdint>
 #include <string>
 
 // The services around the game, and what the phone's own layer has to know of them. Their addresses and identifiers
 // are settings of the deployment.
 namespace yl {
+
+// Their codes.
+namespace ThirdParty {
+inline constexpr std::int32_t WECHAT = 0;
+inline constexpr std::int32_t CIRCLE = 1;
+inline constexpr std::int32_t ALIPAY = 2;
+inline constexpr std::int32_t IAP = 4;
+} // namespace ThirdParty
+
+// Whether the entries that lead to payments are listed.
+inline constexpr bool IosPayMent = true;
 
 struct SocialShare {
     explicit SocialShare(const platform::Platform& platform)
