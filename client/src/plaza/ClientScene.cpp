@@ -128,8 +128,7 @@ void ClientScene::onEnter()
     };
     wait();
     Hear<s2c_error>(wait); // its words end a wait
-    game.appdf.scheduler.once(
-        PopWait::longest, [this] { giveUpLoading(); }, this);
+    after(PopWait::longest, [this] { giveUpLoading(); });
 }
 
 // It begins with the server's first heartbeat, whatever else the server says before.

@@ -50,8 +50,7 @@ void WalkViewBase::Drag()
         return;
     game.appdf.stopTimerOf("LONGPRESS", *this);
     walkedFrom = now;
-    walk = game.appdf.scheduler.repeat(
-        everyStep, [this] { WalkOn(); }, this);
+    walk = every(everyStep, [this] { WalkOn(); });
 }
 
 void WalkViewBase::WalkOn()

@@ -3,7 +3,6 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
-#include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "platform/Platform.h"
 
@@ -53,16 +52,12 @@ void ExitDialog::close(Answer given)
     constexpr double shrinkTime = 0.2;
     constexpr double closeTime = 0.3;
     answer = given;
-    game.appdf.scheduler.once(
-        shrinkTime, [this] { std::exchange(dialog, nullptr)->removeFromParent(); }, this);
-    game.appdf.scheduler.once(
-        closeTime,
-        [this] {
-            if (answer == Answer::Leave)
-                return game.platform.exit(0);
-            restoreSounds();
-        },
-        this);
+    after(shrinkTime, [this] { std::exchange(dialog, nullptr)->removeFromParent(); });
+    after(closeTime, [this] {
+        if (answer == Answer::Leave)
+            return game.platform.exit(0);
+        restoreSounds();
+    });
 }
 
 void ExitDialog::restoreSounds()

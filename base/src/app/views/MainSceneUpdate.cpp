@@ -22,7 +22,7 @@ void MainScene::httpNewVersion()
         if (Text_Tips == wait)
             game.SpeecherEngine.speak(wait);
     };
-    game.appdf.scheduler.once(untilItIsAWait, tell, this);
+    after(untilItIsAWait, tell);
     const std::string_view platform = game.platform.rules() == platform::Rules::Ios ? "ios" : "android";
     askVersion(game, platform, whileHere([this](const std::optional<VersionData>& data) {
                    setTips("获取版本信息成功，请稍后...");

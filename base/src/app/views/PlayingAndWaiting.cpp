@@ -89,8 +89,7 @@ void PlayingAndWaiting::startSound()
 {
     if (isPlayEffectCallFunc(game)) {
         constexpr double atOnce = 0.01;
-        game.appdf.scheduler.once(
-            atOnce, [this] { removeFromParent(); }, this);
+        after(atOnce, [this] { removeFromParent(); });
         return;
     }
     Text_Tips = "正在播放场景音效...";
@@ -103,16 +102,14 @@ void PlayingAndWaiting::startSound()
             repeatQuestion(game);
             isTold = true;
         };
-        game.appdf.scheduler.once(intoSound, tell, this);
+        after(intoSound, tell);
     }
-    timeId = game.appdf.scheduler.repeat(
-        pollTime,
-        [this] { // a sound that pauses while the player is away has not ended
-            const bool hasEnded = game.platform.audio().state(effectID) == platform::AudioState::Ended;
-            if (hasEnded && (wait.text.empty() || (isTold && !game.SpeecherEngine.isSpeaking())))
-                finished();
-        },
-        this);
+    timeId = every(pollTime, [this] {
+        // A sound that pauses while the player is away has not ended.
+        const bool hasEnded = game.platform.audio().state(effectID) == platform::AudioState::Ended;
+        if (hasEnded && (wait.text.empty() || (isTold && !game.SpeecherEngine.isSpeaking())))
+            finished();
+    });
 }
 
 void PlayingAndWaiting::startSpeech()
@@ -121,15 +118,12 @@ void PlayingAndWaiting::startSpeech()
     game.SpeecherEngine.stop();
     game.SpeecherEngine.speak_sync(wait.text);
     repeatQuestion(game);
-    timeId = game.appdf.scheduler.repeat(
-        pollTime,
-        [this] {
-            if (game.SpeecherEngine.isSpeaking())
-                return;
-            game.SpeecherEngine.stop_sync();
-            finished();
-        },
-        this);
+    timeId = every(pollTime, [this] {
+        if (game.SpeecherEngine.isSpeaking())
+            return;
+        game.SpeecherEngine.stop_sync();
+        finished();
+    });
 }
 
 void PlayingAndWaiting::finished()

@@ -26,10 +26,8 @@ public:
     void onEnter() override
     {
         constexpr double drawingStep = 1.0 / 30;
-        game.appdf.scheduler.repeat(
-            drawingStep, [this] { game.platform.window().redraw(); }, this);
-        game.appdf.scheduler.once(
-            riseTime + delaytime, [this] { removeFromParent(); }, this);
+        every(drawingStep, [this] { game.platform.window().redraw(); });
+        after(riseTime + delaytime, [this] { removeFromParent(); });
     }
 
     void draw(platform::Canvas& canvas) const override

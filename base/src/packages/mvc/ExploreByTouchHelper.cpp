@@ -25,8 +25,7 @@ void ExploreByTouchHelper::addVirtualViews(Explorable& view)
     if (view.exploredCells())
         postVirtualViews(view);
     else if (game.platform.rules() == platform::Rules::Android)
-        game.appdf.scheduler.once(
-            untilNextLook, [this, &view] { addVirtualViews(view); }, &view.exploredNode());
+        view.exploredNode().after(untilNextLook, [this, &view] { addVirtualViews(view); });
 }
 
 void ExploreByTouchHelper::postVirtualViews(Explorable& view)

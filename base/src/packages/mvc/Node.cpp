@@ -1,6 +1,7 @@
 #include "base/src/packages/mvc/Node.h"
 
 #include "base/src/app/MyApp.h"
+#include "base/src/app/appdf.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
@@ -88,6 +89,16 @@ void Node::markLeft(std::vector<Node*>& leaving)
     entered.reset();
     for (const auto& child : children_)
         child->markLeft(leaving);
+}
+
+Scheduler::Handle Node::after(double seconds, std::function<void()> function) const
+{
+    return game.appdf.scheduler.once(seconds, std::move(function), this);
+}
+
+Scheduler::Handle Node::every(double seconds, std::function<void()> function) const
+{
+    return game.appdf.scheduler.repeat(seconds, std::move(function), this);
 }
 
 void Node::drawAll(platform::Canvas& canvas) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/src/Game.h"
+#include "base/src/app/Scheduler.h"
 #include "platform/App.h"
 
 #include <functional>
@@ -48,6 +49,10 @@ public:
             return function(std::forward<decltype(arguments)>(arguments)...);
         };
     }
+
+    // Timers that end when this node leaves the scene, or when `game.appdf.scheduler` stops them.
+    Scheduler::Handle after(double seconds, std::function<void()> function) const;
+    Scheduler::Handle every(double seconds, std::function<void()> function) const;
 
     virtual void draw(platform::Canvas&) const {}
     void drawAll(platform::Canvas& canvas) const;

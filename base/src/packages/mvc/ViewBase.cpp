@@ -24,7 +24,7 @@ void ViewBase::onEnter()
         if (isHearing())
             buildMenu();
     };
-    game.appdf.scheduler.repeat(second, renewForTheEyes, this);
+    every(second, renewForTheEyes);
 }
 
 void ViewBase::onCleanup()

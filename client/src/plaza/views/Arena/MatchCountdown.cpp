@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/Arena/MatchCountdown.h"
 
-#include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Battle.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
@@ -31,8 +30,7 @@ void MatchCountdown::onEnter()
             removeFromParent();
     });
     constexpr double often = 0.2;
-    game.appdf.scheduler.repeat(
-        often, [this] { PassTime(); }, this);
+    every(often, [this] { PassTime(); });
 }
 
 std::int64_t MatchCountdown::TimeLeft() const

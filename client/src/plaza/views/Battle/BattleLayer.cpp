@@ -113,7 +113,7 @@ void BattleLayer::AtkCallBack(const StepSounds& sounds)
         return cry();
     if (!sounds.criesAt)
         return PlayThen(sounds.attack, cry);
-    game.appdf.scheduler.once(*sounds.criesAt, WhileFighting(cry), this);
+    after(*sounds.criesAt, WhileFighting(cry));
     game.SoundEngine.playEffect(sounds.attack);
 }
 

@@ -120,7 +120,7 @@ void CheckpointDetailLayer::TouchBattle()
             LaunchBattle(*this, c2s_battle_launch{c2s_battle_launch::Fight, CheckpointID}, Opening());
     };
     // A duel that begins ends the story first, and is there a step later.
-    const auto afterStory = [this, launch] { game.appdf.scheduler.once(0, launch, this); };
+    const auto afterStory = [this, launch] { after(0, launch); };
     if (Opening().type == BattleType::ZhuoLan && stage.CurStar == s2c_battle_stage::notFought)
         TellStory(*this, {stage.CheckpointBeginOgg}, afterStory);
     else

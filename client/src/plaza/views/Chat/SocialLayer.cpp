@@ -49,7 +49,7 @@ void OpenChat(ViewBase& opener, std::optional<ChatTab> tab)
         social.curSocialSelItemID = tab.value_or(social.curSocialSelItemID);
         opener.Open<SocialLayer>();
     };
-    opener.game.appdf.scheduler.once(moment, open, &opener);
+    opener.after(moment, open);
 }
 
 SocialDataHandle& SocialLayer::social() const
@@ -110,7 +110,7 @@ void SocialLayer::ShowConversations()
         if (isHearing() && social().curSocialSelItemID == ChatTab::Friend)
             Open<SoundTransLayer>(*this);
     };
-    game.appdf.scheduler.once(moment, open, this);
+    after(moment, open);
 }
 
 void SocialLayer::showPage(std::size_t index, const BindOptions& options)

@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/Chat/VoiceRecorder.h"
 
 #include "base/src/app/SoundEngine.h"
-#include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/external/MultiPlatform.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
@@ -52,7 +51,7 @@ void VoiceRecorder::record()
         if (!mine.expired())
             stop();
     };
-    game.appdf.scheduler.once(longest, stopAtLast, &screen);
+    screen.after(longest, stopAtLast);
 }
 
 void VoiceRecorder::end(HoldArea::Up how)

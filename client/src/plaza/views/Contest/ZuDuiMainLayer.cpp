@@ -153,8 +153,7 @@ void ZuDuiMainLayer::ShowPart(ZuDuiData::State next, BindOptions options, std::f
 void ZuDuiMainLayer::Limit(double seconds)
 {
     StopTimer();
-    timer = game.appdf.scheduler.once(
-        seconds, [this] { TellTimeout(); }, this);
+    timer = after(seconds, [this] { TellTimeout(); });
 }
 
 void ZuDuiMainLayer::StopTimer()
@@ -184,8 +183,7 @@ void ZuDuiMainLayer::ShowPopWaitLayer(Speak speak)
     });
     constexpr double often = 0.2;
     StopTimer();
-    timer = game.appdf.scheduler.repeat(
-        often, [this] { PassTime(); }, this);
+    timer = every(often, [this] { PassTime(); });
 }
 
 void ZuDuiMainLayer::PassTime()
@@ -207,7 +205,7 @@ void ZuDuiMainLayer::EnterBattle()
         game.NetMgr.send(c2s_arena_t_my_info{});
     };
     StopTimer();
-    timer = game.appdf.scheduler.once(patience, ask, this);
+    timer = after(patience, ask);
     game.NetMgr.send(c2s_arena_t_enter_battle{});
     TellEntry(Told());
 }

@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/Homeland/XianCaoGeEventLayer.h"
 
 #include "base/src/app/SoundEngine.h"
-#include "base/src/app/appdf.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Battle.h"
@@ -59,8 +58,7 @@ void XianCaoGeEventLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     ShowMenu({.IsSetKey = firstPlot}, [this] { return Entries(); });
-    game.appdf.scheduler.repeat(
-        1, [this] { FarmUpdata(); }, this);
+    every(1, [this] { FarmUpdata(); });
 }
 
 Menu XianCaoGeEventLayer::Entries()

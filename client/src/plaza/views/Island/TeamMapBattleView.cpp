@@ -129,8 +129,7 @@ void TeamMapBattleView::OnChange(const s2c_team_map_info_change& change)
     if (change.key != "start" || (change.value != 0 && change.value != 1))
         return;
     news = change.value == 0 ? "集结人数不足,集结解散" : "上划进入战场";
-    game.appdf.scheduler.once(
-        moment, [this] { news.clear(); }, this);
+    after(moment, [this] { news.clear(); });
 }
 
 void TeamMapBattleView::OnPickedUp(const s2c_team_map_socre& gain)
@@ -144,6 +143,5 @@ void TeamMapBattleView::OnPickedUp(const s2c_team_map_socre& gain)
     if (gain.socre > 0)
         text = FormatText("%s当前 总积分 %s", text, gain.socre);
     game.SoundEngine.playEffect("sound/xuanhuandao/pick_up_box.wav");
-    game.appdf.scheduler.once(
-        soundFirst, [this, text] { showToast(game, text); }, this);
+    after(soundFirst, [this, text] { showToast(game, text); });
 }

@@ -67,8 +67,7 @@ void TeamMapList::OnNewChests()
     constexpr double soundFirst = 1;
     values.clear();
     game.SoundEngine.playEffect("sound/xuanhuandao/refresh_box.wav");
-    game.appdf.scheduler.once(
-        soundFirst, [this] { showToast(game, "掌控者,积分宝箱刷新,"); }, this);
+    after(soundFirst, [this] { showToast(game, "掌控者,积分宝箱刷新,"); });
     game.platform.window().redraw();
 }
 

@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/Mail/SystemEmailLayer.h"
 
-#include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Mail.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
@@ -74,7 +73,7 @@ void SystemEmailLayer::OperateAll(const std::vector<MailId>& mails, c2s_operate_
     const auto goOn = [this, wait, tell] {
         constexpr double aWhile = 2;
         showPopWait(wait);
-        game.appdf.scheduler.once(aWhile, tell, this);
+        after(aWhile, tell);
     };
     const MailId& last = mails.back();
     for (const MailId& mail : mails) {

@@ -59,8 +59,7 @@ void WarSounds::AwaitBattle()
 void WarSounds::RandomEffect()
 {
     constexpr double minute = 60;
-    warning = game.appdf.scheduler.repeat(
-        minute, [this] { Warn(); }, &map);
+    warning = map.every(minute, [this] { Warn(); });
 }
 
 // That the banner may come out at any time.
