@@ -40,7 +40,7 @@ struct HeroPoints {
     std::int32_t budget = 0; // of this stage, where all heroes share
     std::vector<HeroPointConfig> heroes;
 
-    bool IsSpreading() const; // in one of the three stages
+    bool IsSpreading() const; // in one of the three stages; else there is no Stage()
     const PointStage& Stage() const;
     HeroPointConfig* find(std::int32_t hero_id);
     std::int32_t Spread() const; // over all heroes

@@ -33,13 +33,13 @@ void DestinySelectHeroLayer::onEnter()
 
 void DestinySelectHeroLayer::BeginStage()
 {
-    const std::int32_t stage = shownStage = game.DataCoreHandle.DestinyData.CurProgress();
+    shownStage = game.DataCoreHandle.DestinyData.CurProgress();
     if (pointsLayer)
         pointsLayer->removeFromParent();
-    if (stage != DestinyData::ready)
+    if (shownStage != DestinyData::ready)
         ShowMenu({.Is_Speek = Speak::Silent}, [this] { return Entries(); });
-    const auto begin = [this, stage] { stage == DestinyData::ready ? ReturnToOpener() : TellEntry(); };
-    PlayCue(*this, FormatText("sound/destiny/destiny_%d.ogg", stage), begin, CanSkipCues(game));
+    const auto begin = [this] { shownStage == DestinyData::ready ? ReturnToOpener() : TellEntry(); };
+    PlayCue(*this, FormatText("sound/destiny/destiny_%d.ogg", shownStage), begin, CanSkipCues(game));
 }
 
 // What the server refuses or leaves unanswered it may have taken before.
