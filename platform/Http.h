@@ -20,7 +20,7 @@ struct HttpRequest {
     // The reply's body goes into this file, not into the reply: one of the writable folder, or on a phone, with its
     // whole path, one of the folder that the phone named.
     std::string savePath;
-    // A reply that grows larger, or is not whole by then, is given up: nobody waits for a server that never ends.
+    // A reply that is larger, or takes longer, is given up: nobody waits for a server that never ends.
     std::int64_t largest = 16 << 20; // bytes
     int longest = 60;                // seconds; 0: as long as something comes
 };
