@@ -39,11 +39,13 @@ constexpr std::array kinds{
              "client/res/sound/XianMenTip.ogg"},
 };
 
-// The server tells the system's words in a message of their own.
+// The server tells the system's words in a message of their own, and nobody can type a text of such a length.
 const ChatKind* heardKind(const s2c_im_message_body& row)
 {
+    constexpr std::size_t longest = 4000; // bytes
     const auto found = std::ranges::find(kinds, static_cast<ChatChannel>(row.channel_type), &ChatKind::channel);
-    return found == kinds.end() || found->tab == ChatTab::System ? nullptr : &*found;
+    const bool isHeard = found != kinds.end() && found->tab != ChatTab::System && row.content.size() <= longest;
+    return isHeard ? &*found : nullptr;
 }
 
 // Only what was kept as such a list; an empty one was kept as "{}".
