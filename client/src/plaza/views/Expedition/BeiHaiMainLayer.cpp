@@ -169,6 +169,8 @@ void BeiHaiMainLayer::TellFight(const std::string& fight, const std::string& won
     }
     showToast(game, fight);
     Request<s2c_expedition_my_info>(c2s_expedition_my_info{}, loading, [this, fight, won] {
+        if (fight.empty())
+            game.DataCoreHandle.BeiHaiData.FindCurHero(); // all have fought, whomever he had chosen before
         if (!won.empty() && fight.empty())
             showToast(game, "获得了：" + won);
         else if (!won.empty())
