@@ -22,7 +22,13 @@ BattleLayer::BattleLayer(Game& game, BattleOpening opening, const s2c_battle_sta
 void BattleLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    Hear<s2c_battle_info>(std::bind_front(&BattleLayer::onHandleBattleInfo, this));
+    Hear<s2c_battle_info>([this](const Received<s2c_battle_info>& received) {
+        BattleLayer& fought = Fought();
+        if (&fought == this)
+            return onHandleBattleInfo(received);
+        const std::vector<s2c_battle_info> steps(received.begin(), received.end());
+        fought.missed = [&fought, steps, isList = received.isList] { fought.onHandleBattleInfo({steps, isList}); };
+    });
     HearOfBattle(&BattleLayer::onHandleEndStory);
     HearOfBattle(&BattleLayer::onHandleBattleEnd);
     Hear<s2c_battle_end_saint>([this](const s2c_battle_end_saint& end) {
@@ -43,20 +49,26 @@ void BattleLayer::onEnter()
 }
 
 // What comes after the end of a duel tells of the battle beneath it, which the player hears once he is back there.
+BattleLayer& BattleLayer::Fought()
+{
+    BattleLayer* fought = this;
+    for (ViewBase* view : game.appdf.GetAllBaseView()) {
+        auto* battle = dynamic_cast<BattleLayer*>(view);
+        if (result && battle && !battle->result)
+            fought = battle;
+    }
+    return *fought;
+}
+
 template <class Message>
 void BattleLayer::HearOfBattle(void (BattleLayer::*handler)(const Message&))
 {
     Hear<Message>([this, handler](const Message& message) {
-        BattleLayer* fought = this;
-        for (ViewBase* view : game.appdf.GetAllBaseView()) {
-            auto* battle = dynamic_cast<BattleLayer*>(view);
-            if (result && battle && !battle->result)
-                fought = battle;
-        }
-        if (fought == this)
+        BattleLayer& fought = Fought();
+        if (&fought == this)
             (this->*handler)(message);
         else
-            fought->missed = [fought, handler, message] { (fought->*handler)(message); };
+            fought.missed = [&fought, handler, message] { (fought.*handler)(message); };
     });
 }
 
@@ -70,6 +82,8 @@ void BattleLayer::onActive()
 // A message without the number of a step is the rest of a battle that is skipped.
 void BattleLayer::onHandleBattleInfo(const Received<s2c_battle_info>& received)
 {
+    if (result)
+        return; // it comes too late
     quietSince = game.platform.clock().steady();
     isPlaying = true;
     const bool isStep = !received.isList && !received.empty() && received.front().battle_step;

@@ -29,6 +29,7 @@ public:
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
+    BattleLayer& Fought(); // the one of which the server tells
     template <class Message>
     void HearOfBattle(void (BattleLayer::*handler)(const Message&));
 
