@@ -108,6 +108,10 @@ void BattleLayer::onHandleBattleAction(const s2c_battle_info& step)
     if (HearsWeapons()) {
         const std::vector<std::int32_t> ready = sides.FindWeapons();
         const bool isTold = !ready.empty() && isLesson() && game.Teacher.TeachWeapons();
+        if (isTold) {
+            inFront = &sides.mine; // there he is to find it
+            ReturnToFront();
+        }
         for (const std::int32_t hero_id : ready) {
             if (!isTold)
                 game.SoundEngine.playEffect(NuQiSound(hero_id));
