@@ -39,7 +39,7 @@ private:
     void ReturnToFront();
     void ShowInFront(BattleSides::Side& side, std::string_view name, const char* sound);
     void Slide(int step, double focusX, double focusY);
-    bool KnowsWeapons() const; // or learns them in this battle
+    bool KnowsWeapons() const;
     bool HearsWeapons() const;
     bool isFirst() const; // of all his battles, which the tutorial begins
     bool isLesson() const { return game.Teacher.TeachesWeapons(opening.CheckpointID); }

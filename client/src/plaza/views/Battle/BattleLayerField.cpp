@@ -134,12 +134,12 @@ bool BattleLayer::isFirst() const
 bool BattleLayer::KnowsWeapons() const
 {
     constexpr int weaponsTaught = 17;
-    return game.GuideHandle.GuideId >= weaponsTaught || isLesson();
+    return game.GuideHandle.GuideId >= weaponsTaught;
 }
 
 bool BattleLayer::HearsWeapons() const
 {
-    return kind.weapons != BattleKind::NoWeapons && (!kind.isCampaign || KnowsWeapons());
+    return kind.weapons != BattleKind::NoWeapons && (!kind.isCampaign || KnowsWeapons() || isLesson());
 }
 
 BattleFighter* BattleLayer::FighterToRelease()
@@ -156,7 +156,7 @@ BattleFighter* BattleLayer::FighterToRelease()
 
 void BattleLayer::OnSignleLongPressed(double, double, int)
 {
-    if (!KnowsWeapons() || kind.isRecord)
+    if ((!KnowsWeapons() && !game.Teacher.isObeyed()) || kind.isRecord)
         return game.SoundEngine.SoundSlidedBorder(); // he decides nothing here yet
     game.NetMgr.send(
         c2s_battle_info{.type = c2s_battle_info::AutoBattle, .pos = game.GlobalUserItem.BattleAutoStatus == 0 ? 1 : 0});
