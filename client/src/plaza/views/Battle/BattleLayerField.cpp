@@ -146,7 +146,7 @@ BattleFighter* BattleLayer::FighterToRelease()
 {
     const bool isInFront = GetItemSelByID()->id > fighters;
     const bool isMine = isInFront == (inFront == &sides.mine);
-    const bool isManual = game.GlobalUserItem.BattleAutoStatus == 0;
+    const bool isManual = game.GlobalUserItem.BattleAutoStatus == 0 || isLesson(); // which waits for him
     if (!isMine || !isManual || !HearsWeapons() || kind.weapons == BattleKind::OnlyHeard)
         return nullptr;
     const int position = isInFront ? Position() : fighters + 1 - Position(); // the other half is mirrored
