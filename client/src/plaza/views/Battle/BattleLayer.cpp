@@ -167,7 +167,7 @@ void BattleLayer::onStartNextAction()
 void BattleLayer::SendEffectClose()
 {
     if (kind.isCampaign && game.Teacher.HoldsBattle(steps.back(), WhileFighting([this] { SendEffectClose(); })))
-        return;
+        return quietSince.reset();
     std::int32_t step = steps.back();
     if (isPushed(opening.type))
         step = acknowledged < steps.size() ? steps[acknowledged] : 1;

@@ -80,8 +80,9 @@ private:
     bool isPlayingSkip = false; // what comes now waits for the end of its sound
     bool isStoryDue = false;    // the server waits for the closing story to be told
     std::optional<s2c_battle_end> result;
-    std::function<void()> missed;      // came while another battle lay over this one
-    platform::Microseconds quietSince; // neither the client nor the server has had a word
+    std::function<void()> missed; // came while another battle lay over this one
+    // Neither the client nor the server has had a word. Empty while the tutorial holds the battle.
+    std::optional<platform::Microseconds> quietSince;
 };
 
 // Asks the server for a battle, and plays it over this screen.

@@ -99,7 +99,7 @@ void BattleLayer::OnSlidedDown(double, double, int fingers)
 {
     if (fingers == 2)
         ShowInFront(sides.mine, "我方", "sound/Battle/DoubleDown.ogg");
-    else if (game.platform.clock().steady() - quietSince > std::chrono::seconds(PopWait::longest))
+    else if (quietSince && game.platform.clock().steady() - *quietSince > std::chrono::seconds(PopWait::longest))
         Leave();
     else
         game.SoundEngine.SoundSlidedBorder(); // nobody leaves a battle
