@@ -10,9 +10,9 @@ using enum GuideStep::Asks;
 using enum Guide::Start;
 using enum Guide::End;
 
-constexpr GuideStep pick(std::string_view text)
+constexpr GuideStep pick(std::string_view text, int next = 0)
 {
-    return {Pick, text};
+    return {.asks = Pick, .text = text, .next = next};
 }
 
 constexpr GuideStep reach(std::string_view text)
@@ -32,7 +32,7 @@ std::vector<GuideStep> defence(std::string_view mode)
 {
     std::vector<GuideStep> steps{pick("战场"), pick(mode), pick("阵容"), pick("防守")};
     for (const char* position : {"前排左", "前排中", "前排右", "后排左", "后排中"}) {
-        steps.push_back({.asks = Pick, .text = position, .next = 15});
+        steps.push_back(pick(position, 15));
         steps.push_back(pick("等级"));
     }
     steps.push_back(pick("保存"));
@@ -221,7 +221,7 @@ const std::vector<Guide> guides = {
      .hubStep = 2},
     {.id = 26,
      .end = Farewell,
-     .steps = {pick("排行"), pick("最强战队"), pick("奖励"), down(), pick("排名")},
+     .steps = {pick("排行"), pick("最强战队"), pick("奖励"), down(), pick("排名", 6)}, // nobody may be ranked yet
      .level = 8,
      .goal = "升到八级"},
     {.id = 27, .end = Farewell, .steps = {pick("战场"), pick("气运之争"), up, up}, .level = 10, .goal = "升到十级"},

@@ -3,6 +3,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/WhenClosed.h"
 #include "client/src/network/messages/Caves.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/BattleDataHandle.h"
@@ -104,8 +105,11 @@ void DongTianLayer::TouchShowRecordEvent()
 
 void DongTianLayer::TouchEnterDongTianEvent(std::int32_t cave)
 {
-    if (game.DataCoreHandle.DongTianData.SelfDongTianInfo.ID == cave)
+    if (game.DataCoreHandle.DongTianData.SelfDongTianInfo.ID == cave) {
+        if (game.Teacher.isObeyed())
+            game.Teacher.OnNextStep(); // he has done before what the tutorial asks for
         return;
+    }
     Request<s2c_enter_dongtian_result>(
         c2s_enter_dongtian{cave}, entering, [this, cave](const s2c_enter_dongtian_result& answer) {
             if (answer.result == s2c_enter_dongtian_result::Refused)
