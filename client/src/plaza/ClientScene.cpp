@@ -160,8 +160,7 @@ void ClientScene::onLoggedIn()
     game.platform.files().createFolder("sound"); // for the voice messages of others
     game.DataCoreHandle.Tips.OnStartTip();
     ShowLayer();
-    if (const std::string goal = game.Teacher.Goal(); !goal.empty())
-        game.SpeecherEngine.speak_append(goal);
+    game.Teacher.TellGoal();
     game.DataCoreHandle.SocialData.queryMissed(ChatChannel::World);
     game.DataCoreHandle.SocialData.queryMissed(ChatChannel::Friend);
 }

@@ -66,9 +66,10 @@ void Teacher::OnStartGame()
         "GuideHandle.GuideTimeId", [this] { follow(); }, often);
 }
 
-std::string Teacher::Goal() const
+void Teacher::TellGoal() const
 {
-    return guide && !startsOnHub() ? FormatText("%s，引导就会继续。", guide->goal) : "";
+    if (guide && !startsOnHub())
+        game.SpeecherEngine.speak_append(FormatText("%s，引导就会继续。", guide->goal));
 }
 
 // The server has sent the player to another guide.

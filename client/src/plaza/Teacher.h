@@ -17,8 +17,8 @@ class Teacher final : public Tutorial {
 public:
     explicit Teacher(Game& game) : game(game) {}
 
-    void OnStartGame();       // the session has begun, on the hub
-    std::string Goal() const; // what the player does until the voice goes on, if it has nothing to tell now
+    void OnStartGame();    // the session has begun, on the hub
+    void TellGoal() const; // what the player does until the voice goes on, if it has nothing to tell now
 
     bool JudgeGuide() const { return CurGuideState == running; } // a step is asked for
     void OnNextStep();                                           // begins once the player has heard what is being told

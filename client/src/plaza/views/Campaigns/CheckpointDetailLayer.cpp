@@ -3,6 +3,7 @@
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/AskToSpend.h"
+#include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/rules/yl/Cultivation.h"
 #include "client/src/plaza/rules/yl/Names.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
@@ -106,8 +107,10 @@ void CheckpointDetailLayer::TouchBattle()
     const GlobalUserItem& role = game.GlobalUserItem;
     if (stage.LimitLevel > role.Lever)
         return showToast(game, FormatText("闯此关需要等级%d，您当前等级为%d", stage.LimitLevel, role.Lever));
-    if (isAheadOfGuide(CheckpointID, game.GuideHandle.GuideId))
-        return showToast(game, "请先回到大厅完成引导");
+    if (isAheadOfGuide(CheckpointID, game.GuideHandle.GuideId)) {
+        showToast(game, "请先回到大厅完成引导");
+        return game.Teacher.TellGoal();
+    }
     if (stage.LastCount == 0)
         return showToast(game, "已达今日最大闯关次数，提高vip等级可获得更多闯关次数");
     if (role.TiLi.cur < stage.CostBody)
