@@ -7,16 +7,17 @@
 
 namespace {
 
-std::int64_t nextMatch(const Game& game)
+std::int64_t nextMatch(std::int64_t now)
 {
     constexpr std::int64_t period = 300;
-    return (game.DataCoreHandle.time().now / period + 1) * period;
+    return (now / period + 1) * period;
 }
 
 } // namespace
 
+// Who comes in the last second before a match may be meant for the one after it, and waits on.
 MatchCountdown::MatchCountdown(Game& game, std::function<void()> withdraw)
-    : PlazaViewBase(game), withdraw(std::move(withdraw)), begins(nextMatch(game))
+    : PlazaViewBase(game), withdraw(std::move(withdraw)), ends(nextMatch(game.DataCoreHandle.time().now + 1))
 {
 }
 
@@ -35,7 +36,8 @@ void MatchCountdown::onEnter()
 
 std::int64_t MatchCountdown::TimeLeft() const
 {
-    return begins - game.DataCoreHandle.time().now;
+    const std::int64_t now = game.DataCoreHandle.time().now;
+    return nextMatch(now) - now;
 }
 
 std::string MatchCountdown::TimeText() const
@@ -45,7 +47,7 @@ std::string MatchCountdown::TimeText() const
 
 void MatchCountdown::PassTime()
 {
-    if (TimeLeft() <= 1)
+    if (ends - game.DataCoreHandle.time().now <= 1)
         removeFromParent();
     else
         cues.Tell(*this, TimeLeft(), CanSkipCues(game));

@@ -19,6 +19,6 @@ private:
     void PassTime();
 
     const std::function<void()> withdraw;
-    const std::int64_t begins;
+    const std::int64_t ends;
     TimeCues cues;
 };
