@@ -134,12 +134,14 @@ void ZuDuiMainLayer::Place(const Pick& chosen)
     Limit(longestTurn);
     ReturnToMenu();
     const prop_data::HeroRow* hero = game.GlobalUserItem.szCurList.prop_hero.find(chosen.hero_id);
-    if (!HasPick())
+    if (!HasPick()) {
         showToast(game, "已经存在英杰");
-    else if (hero && hero->fabao.size() > 1)
+        TellEntry(Told());
+    } else if (hero && hero->fabao.size() > 1) {
         showSelectFabao();
-    else
+    } else {
         TellEntry();
+    }
 }
 
 void ZuDuiMainLayer::showSelectFabao()
