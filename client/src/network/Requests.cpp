@@ -9,8 +9,10 @@ void Requests::await(Request request)
 {
     const bool isWaiting = request.screen->popWait();
     std::erase_if(open, [&](const Request& before) {
+        // The player has gone on, and the result of this change is still to come.
+        const bool isUnderWay = !before.isCovering && !before.codes.empty();
         const bool isSame = before.screen.get() == request.screen.get() && before.reply == request.reply;
-        return !before.screen || (isSame && !isWaiting);
+        return !before.screen || (isSame && !isWaiting && !isUnderWay);
     });
     open.push_back(std::move(request));
 }
