@@ -41,6 +41,11 @@ void WanXianLayer::onEnter()
         if (start.battle_type == WanXianData::battleType)
             sounds.AwaitBattle();
     });
+    // He may have to run for his life, whatever he is waiting for.
+    const auto letGo = [this] { dismissPopWait(); };
+    Hear<s2c_club_battle_pick_up_flag>(letGo);
+    Hear<s2c_club_battle_transfer_flag>(letGo);
+    Hear<s2c_club_battle_quit>(letGo);
     sounds.RandomEffect();
     if (war == Begins::WithHim)
         PlayCue(*this, "sound/WanXian/WanXianStart.ogg", {}, Abort::ByDoubleClick);
@@ -102,6 +107,8 @@ void WanXianLayer::OnDoubleClick(double, double, int)
 void WanXianLayer::OnSignleLongPressed(double, double, int)
 {
     Request<s2c_club_battle_get_rank>(c2s_club_battle_get_rank{}, "正在提交数据，请稍后...", [this] {
+        if (!isHearing())
+            return; // he no longer waits, and is looking at something else
         game.SoundEngine.playEffect("sound/WanXian/Longpress.mp3");
         Open<WanXianOtherLayer>();
     });
@@ -144,6 +151,7 @@ void WanXianLayer::onNews(const WarNews& news)
 
 void WanXianLayer::onNotice(const s2c_club_battle_notify& notice)
 {
+    dismissPopWait();
     switch (notice.type) {
     case s2c_club_battle_notify::Over:
         return ReturnToOpener("万仙阵大战结束");
