@@ -31,8 +31,9 @@ void change(PlazaViewBase& screen, std::int32_t type, const std::string& text, s
         keep();
         screen.TellEntry();
     };
+    const auto refuse = [&screen] { showToast(screen.game, "仙门名称已经存在"); };
     screen.Request(c2s_club_modify_declare{type, text}, "正在更新数据，请稍后...",
-                   {{ENUM::MESSAGECODE::ChangeDeclareSuccess, tell}});
+                   {{ENUM::MESSAGECODE::ChangeDeclareSuccess, tell}, {ENUM::MESSAGECODE::XianMenNameExist, refuse}});
 }
 
 void write(PlazaViewBase& screen, const Words& words)
