@@ -16,6 +16,8 @@ using namespace ENUM::MESSAGECODE;
 
 namespace {
 
+constexpr std::string_view fetching = "正在获取数据，请稍后...";
+
 struct Gift {
     std::int32_t item;
     std::string_view text;
@@ -118,7 +120,7 @@ void XianMenMemberLayer::Befriend(const s2c_club_member& member)
 {
     constexpr std::int32_t ask = 10001, done = 1;
     Request<s2c_friend_operation_result>(
-        c2s_friend_operation{ask, member.role_id}, noWait,
+        c2s_friend_operation{ask, member.role_id}, fetching,
         [](const s2c_friend_operation_result& reply) { return reply.result == done ? "申请好友成功" : reply.msg; });
 }
 
@@ -162,9 +164,8 @@ void XianMenMemberLayer::GoOnWith(const std::string& result)
 {
     ReturnToMenu();
     TellResult(result);
-    Request<s2c_club_member>(c2s_club_member{}, "正在获取数据，请稍后...",
-                             [this](const Received<s2c_club_member>& now) {
-                                 members.assign(now.begin(), now.end());
-                                 TellEntry(Speak::Append);
-                             });
+    Request<s2c_club_member>(c2s_club_member{}, fetching, [this](const Received<s2c_club_member>& now) {
+        members.assign(now.begin(), now.end());
+        TellEntry(Speak::Append);
+    });
 }
