@@ -2,6 +2,7 @@
 
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Sect.h"
+#include "client/src/network/messages/Session.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
@@ -11,9 +12,16 @@
 #include "client/src/plaza/views/Beasts/BeastSkills.h"
 #include "client/src/prop_data/prop_saint.h"
 
+namespace {
+
+constexpr std::string_view waiting = "正在获取信息，请稍后...";
+
+}
+
 void ShengShouBattleLayer::onEnter()
 {
     PlazaViewBase::onEnter();
+    Hear<s2c_error>([this] { isChallenging = false; });
     ShowMenu({}, [this] {
         Menu menu;
         for (const auto& [type, beast] : game.GlobalUserItem.szCurList.prop_saint.rows()) {
@@ -30,11 +38,15 @@ void ShengShouBattleLayer::TouchBeast(std::int32_t type)
     const XianMenData& sect = game.DataCoreHandle.XianMenData;
     if (sect.club_id == 0)
         return showToast(game, "掌控者，没加入仙门，不能挑战圣兽。");
-    if (sect.saint_type == 0)
+    if (isChallenging)
+        return showToast(game, waiting);
+    if (sect.saint_type == 0) {
+        isChallenging = true;
         return Challenge(type, noWait);
+    }
     if (sect.saint_type == type)
         return AskToSpend(*this, "今天已经挑战过了，再次挑战需花费50仙石。", {ENUM::OPEARTTYPE::XIANSHI, 50},
-                          [this, type] { Challenge(type, "正在获取信息，请稍后..."); });
+                          [this, type] { Challenge(type, waiting); });
     const prop_data::SaintRow* fought = game.GlobalUserItem.szCurList.prop_saint.find(sect.saint_type);
     showToast(game, FormatText("今天你已经挑战了%s圣兽，无法挑战其他圣兽。", fought ? fought->stage_name : ""));
 }

@@ -9,8 +9,11 @@ public:
     using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
+    void onActive() override { isChallenging = false; }
 
 private:
     void TouchBeast(std::int32_t type);
     void Challenge(std::int32_t type, std::string_view wait);
+
+    bool isChallenging = false; // his first fight is about to begin, and a second one has its price
 };
