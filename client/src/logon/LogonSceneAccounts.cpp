@@ -3,6 +3,7 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/models/Version.h"
 #include "base/src/app/models/VersionData.h"
+#include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
 #include "client/src/common/Format.h"
@@ -73,8 +74,11 @@ void LogonScene::loginAgain(const std::string& account)
 {
     accounts.findDigest(
         account, whileHere([this, account](const std::optional<std::string>& digest) {
-            if (digest)
+            if (digest) {
+                if (PopWait* wait = popWait())
+                    wait->beginAgain(); // the service has answered once, and is asked again
                 return service.Login(account, *digest, OnHttpResult(*this, account, *digest, entersGame()));
+            }
             dismissPopWait();
             const bool isOurs = platform::isDesktop(game.platform.rules()); // the dialog
             openDialog(OriginalView::Login, {.title = isOurs ? "登录" + masked(account) : "", .account = account});
