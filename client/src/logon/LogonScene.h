@@ -33,7 +33,7 @@ private:
     // Accounts that have been here before.
     void OnAutoLogin(const std::string& account);
     void loginAgain(const std::string& account);
-    void OnOtherAccountsLogin();
+    void OnOtherAccountsLogin(Speak IsSpeek = Speak::Now);
     void forgetAccount(const std::string& account);
     void forgetAllAccounts();
 

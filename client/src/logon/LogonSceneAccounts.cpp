@@ -85,7 +85,7 @@ void LogonScene::loginAgain(const std::string& account)
         }));
 }
 
-void LogonScene::OnOtherAccountsLogin()
+void LogonScene::OnOtherAccountsLogin(Speak IsSpeek)
 {
     which = Menu::Other;
     if (accounts.others().empty())
@@ -98,7 +98,7 @@ void LogonScene::OnOtherAccountsLogin()
         entries.push_back({"清除上一条", [this, account] { forgetAccount(account); }});
     }
     entries.push_back({"清空登录记录", [this] { forgetAllAccounts(); }});
-    BindShouShi(entries, {.Num_H = static_cast<int>(entries.size())});
+    BindShouShi(entries, {.Num_H = static_cast<int>(entries.size()), .Is_Speek = IsSpeek});
 }
 
 void LogonScene::forgetAccount(const std::string& account)
@@ -107,8 +107,8 @@ void LogonScene::forgetAccount(const std::string& account)
         if (!confirmed)
             return;
         accounts.forget(account);
-        OnOtherAccountsLogin();
         showToast(game, "已清除");
+        OnOtherAccountsLogin(Speak::Append);
     };
     ShowDialog(*this, FormatText("确认要清除%s的登录记录吗？清除后无法恢复。", masked(account)), answer,
                {.queryType = QueryType::Question});
@@ -120,8 +120,8 @@ void LogonScene::forgetAllAccounts()
         if (!confirmed)
             return;
         accounts.forgetAll();
-        OnOtherAccountsLogin();
         showToast(game, "已清空");
+        OnOtherAccountsLogin(Speak::Append);
     };
     ShowDialog(*this, "确定要清空所有登录记录吗？清空后无法恢复。", answer, {.queryType = QueryType::Question});
 }
