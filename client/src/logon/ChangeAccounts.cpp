@@ -35,7 +35,7 @@ void ChangeAccounts::OnSelectServer()
     for (const ServerListEntry& server : game.appdf.SERVER_LIST)
         entries.push_back({FormatText("%d区，%s。", server.id, server.name), [this, id = server.id] {
                                QuFu = id;
-                               RenewMenu();
+                               TellEntry();
                            }});
     createDlg(entries, {.Num_H = 7, .call_and_cancel = true});
 }
