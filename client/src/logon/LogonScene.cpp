@@ -135,8 +135,10 @@ void LogonScene::OnSignleClick(double focusX, double focusY, int fingers)
 
 void LogonScene::OnSlidedDown(double, double, int)
 {
-    if (which != Menu::Main)
-        ShowLayer();
+    if (which == Menu::Main)
+        return;
+    game.SpeecherEngine.stop(); // as when a view closes
+    ShowLayer();
 }
 
 void LogonScene::draw(platform::Canvas& canvas) const
