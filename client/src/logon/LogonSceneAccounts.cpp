@@ -55,8 +55,9 @@ void LogonScene::onEnterTransitionFinish()
 
 void LogonScene::OnAutoLogin(const std::string& account)
 {
+    showPopWait("正在登录，请稍后...");
     askVersion(game, platformName(game.platform.rules()),
-               whileHere([this, account](const std::optional<VersionData>& data) {
+               whileAwaited(*this, [this, account](const std::optional<VersionData>& data) {
                    if (!data) {
                        dismissPopWait();
                        return showToast(game, "服务器连接失败，请稍后再试！");
@@ -67,7 +68,6 @@ void LogonScene::OnAutoLogin(const std::string& account)
                    ShowDialog(*this, "当前有版本需要更新，稍后将退出游戏，请重新启动,上滑确认",
                               [this](bool) { game.platform.exit(0); }, {.queryType = QueryType::OwnWords});
                }));
-    showPopWait("正在登录，请稍后...");
 }
 
 void LogonScene::loginAgain(const std::string& account)
