@@ -17,13 +17,15 @@ void ChongZhiRewardLayer::onEnter()
     ShowLayer();
 }
 
-// He stands on the next reward, and each reward has two entries.
+// He stands on the next reward, and each reward has two entries. Once he has them all, he is where it would be.
 void ChongZhiRewardLayer::ShowLayer()
 {
+    constexpr std::int32_t onPage = 10;
     const RewardSteps steps = Steps();
-    const BindOptions options{.Num_H = 10,
+    const std::int32_t next = 2 * (steps.progress + 1);
+    const BindOptions options{.Num_H = onPage,
                               .Is_Speek = steps.Next() ? Speak::Append : Speak::Silent,
-                              .IsSetKey = 2 * (steps.progress + 1),
+                              .IsSetKey = steps.Next() ? next : (next - 1) / onPage * onPage + 1,
                               .isTurnedForwards = true};
     ShowMenu(options, [this] {
         constexpr std::int32_t atLeast = 5;
