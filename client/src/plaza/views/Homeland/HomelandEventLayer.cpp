@@ -19,7 +19,8 @@
 
 namespace {
 
-constexpr ShopKind homeShop{.goods = &ShopDataHandle::Catalogue::HomelandShop, .isOffered = IsOfferedOrComing};
+constexpr ShopKind homeShop{
+    .goods = &ShopDataHandle::Catalogue::HomelandShop, .columns = 3, .isOffered = IsOfferedOrComing};
 
 // What an upgrade was refused for, if the server names it.
 struct MissingCost {

@@ -34,7 +34,7 @@ void ShopBaseLayer::onEnter()
     PlazaViewBase::onEnter();
     if (kind.keepsCounts)
         asOpened = game.DataCoreHandle.Shops.ShopData.*kind.goods;
-    ShowMenu({.whenEmpty = "没有商品"}, [this] {
+    ShowMenu({.Num_W = kind.columns, .whenEmpty = "没有商品"}, [this] {
         Menu entries;
         if (!kind.balance.empty())
             entries.push_back({FormatText(kind.balance, NumOwned(game, kind.coin))});

@@ -21,6 +21,7 @@ struct ShopKind {
     ShopDataHandle::List ShopDataHandle::Catalogue::*goods;
     std::int32_t coin = 0;      // pays for everything here, if he has enough; 0: the goods say what they cost
     std::string_view balance{}; // is told first, with how much of the coin he has
+    int columns = 1;            // so that a finger finds each of many goods
 
     bool (*isOffered)(const Game& game, const Goods& goods) = IsOffered;
     std::string (*text)(const Game& game, const Goods& goods) = [](const Game& game, const Goods& goods) {
