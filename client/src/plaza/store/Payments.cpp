@@ -57,7 +57,8 @@ void Payments::pay(const s2c_create_order& reply)
     if (!order)
         return end(reply.json); // why there is none
     const auto answer = [this, txnId = order->txnId](const std::string& text) {
-        text == "pay_true" ? confirm(txnId) : end(text);
+        constexpr double longer = 5; // the payment service may have much to say
+        text == "pay_true" ? confirm(txnId) : end(text, longer);
     };
     if (!game.MultiPlatform.thirdPartyPay(order->payType, reply.json, answer))
         end("订单异常");
@@ -83,12 +84,12 @@ void Payments::tellResult(std::optional<std::int32_t> result, std::string_view f
     end("充值成功!系统额外赠送：" + (bonus ? GetRewardInfo(game, bonus->extra_item) : ""));
 }
 
-void Payments::end(const std::string& text)
+void Payments::end(const std::string& text, double secondsShown)
 {
     const NodePointer<ViewBase> from = std::exchange(screen, {});
     if (from)
         from->dismissPopWait();
-    showToast(game, text);
+    showToast(game, text, secondsShown);
     if (from)
         from->RenewMenu();
 }

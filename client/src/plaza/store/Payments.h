@@ -22,7 +22,7 @@ private:
     void pay(const s2c_create_order& reply);
     void confirm(const std::string& txnId);
     void tellResult(std::optional<std::int32_t> result, std::string_view failure);
-    void end(const std::string& text);
+    void end(const std::string& text, double secondsShown = 2);
 
     std::int32_t ChargeGoodId = 0;
     NodePointer<ViewBase> screen;
