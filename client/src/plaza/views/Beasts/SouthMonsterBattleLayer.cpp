@@ -14,7 +14,8 @@ void SouthMonsterBattleLayer::onEnter()
     PlazaViewBase::onEnter();
     if (game.DataCoreHandle.SouthData.IsKnown())
         return ShowLayer();
-    Request<s2c_battle_monster_info>(c2s_battle_monster_info{}, "正在刷新数据，请稍后...", [this] { ShowLayer(); });
+    Request<s2c_battle_monster_info>(
+        c2s_battle_monster_info{}, "正在刷新数据，请稍后...", [this] { ShowLayer(); }, [this] { ReturnToOpener(); });
 }
 
 void SouthMonsterBattleLayer::ShowLayer()

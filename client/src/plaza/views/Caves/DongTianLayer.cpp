@@ -46,7 +46,8 @@ void DongTianLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     PlayMusic("sound/bmg/DongTianBg.mp3");
-    Request<s2c_single_dongtian_state>(c2s_get_my_dongtian{}, loading, [this] { ShowLayer(); });
+    Request<s2c_single_dongtian_state>(
+        c2s_get_my_dongtian{}, loading, [this] { ShowLayer(); }, [this] { ReturnToOpener(); });
 }
 
 void DongTianLayer::ShowLayer()

@@ -37,7 +37,8 @@ void JingJiTianTiLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     PlayMusic("sound/bmg/JingJiTianTiBg.mp3");
-    Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, loading, [this] { ShowMainMenu(); });
+    Request<s2c_battle_rank_info>(
+        c2s_battle_rank_info{}, loading, [this] { ShowMainMenu(); }, [this] { ReturnToOpener(); });
 }
 
 void JingJiTianTiLayer::ShowMainMenu()
