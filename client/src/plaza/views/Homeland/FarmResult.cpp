@@ -119,7 +119,7 @@ FarmResult tellCollected(const Game& game, const LandPlace& place, const s2c_hom
             return {.text = tellTired().text, .sounds = {sound}, .isOver = false};
         const std::string refusal =
             reply.result == isEmpty ? texts.status3_operating2_failure4 : refusalOf(texts, reply.result);
-        return {.text = refusal, .sounds = {sound}, .isOver = !refusal.empty()};
+        return {.text = refusal.empty() ? "操作失败。" : refusal, .sounds = {sound}, .isOver = !refusal.empty()};
     }
     const MineYield yield = readJsonText<MineYield>(reply.plant).value_or(MineYield());
     const std::int64_t share = place.IsOther() ? 1 : yield.OwnShares();

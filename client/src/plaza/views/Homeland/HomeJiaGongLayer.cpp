@@ -89,7 +89,7 @@ void HomeJiaGongLayer::Process(std::int32_t id, std::int32_t num)
         const auto& recipes = game.GlobalUserItem.szCurList.prop_farm_effect->recipes;
         const prop_data::RecipeRow* recipe = prop_data::find(recipes, reply.draw_id);
         if (reply.result != 1 || !recipe)
-            return;
+            return showToast(game, "操作失败。");
         const std::string text = "加工成功,获得:" + productText(game, *recipe, reply.num);
         playEffectCallFunc(*this, "sound/operation/Bag/OperatSuc.ogg", [this, text] { TellResult(text); });
     };
