@@ -173,7 +173,8 @@ PeopleKind FriendLists::Found(Game& game)
             .whenEmpty = "没有找到",
             .touch = tellMore,
             .operations = can<befriend, block>(),
-            .Num_H = 7};
+            .Num_H = 7,
+            .opensWithTwoFingers = true};
 }
 
 PeopleKind FriendLists::Recommended(Game& game)

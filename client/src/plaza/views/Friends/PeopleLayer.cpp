@@ -19,6 +19,14 @@ void PeopleLayer::onEnter()
     ShowPeople({.prompt = kind.people().empty() ? "" : kind.prompt});
 }
 
+bool PeopleLayer::takesGesture(Gesture event, double x, double y, int fingers)
+{
+    if (!kind.opensWithTwoFingers || event != Gesture::DoubleClick || isInSubMenu())
+        return PlazaViewBase::takesGesture(event, x, y, fingers);
+    OnDoubleClick(x, y, 1);
+    return true;
+}
+
 void PeopleLayer::ShowPeople(BindOptions options)
 {
     options.Num_H = kind.Num_H;

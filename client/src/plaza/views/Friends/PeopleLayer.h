@@ -26,6 +26,7 @@ struct PeopleKind {
     PersonMenu operations{};                       // behind a double tap, if there are any
     std::function<bool(PeopleLayer& list)> more{}; // as in BindOptions
     int Num_H = 10;
+    bool opensWithTwoFingers = false; // the operations, where two fingers would copy
 };
 
 class PeopleLayer final : public PlazaViewBase {
@@ -36,6 +37,9 @@ public:
 
     // Once somebody is about to leave the list: back to it, where the player hears who comes next.
     void GoOnAfter(const FriendEntry& person);
+
+protected:
+    bool takesGesture(Gesture event, double x, double y, int fingers) override;
 
 private:
     void ShowPeople(BindOptions options);
