@@ -62,7 +62,7 @@ void SoundTransLayer::touchFriends()
 {
     const auto choose = [this](PeopleLayer&, const FriendEntry& chosen) { talkTo(chosen.role_id); };
     const auto ask = [this, choose] {
-        if (isHearing())
+        if (isHearing() && !popWait()) // he may have touched twice
             Request<s2c_friend_list>(c2s_get_friend_list{}, "正在获取好友列表，请稍后...",
                                      [this, choose] { Open<PeopleLayer>(FriendLists::Picker(game, choose)); });
     };
