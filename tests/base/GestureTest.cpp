@@ -67,7 +67,7 @@ public:
         ViewBase::onEnter();
         BindShouShi({{"一"}, {"二"}});
         const auto end = [this](HoldArea::Up how) {
-            game.platform.log(how == HoldArea::Up::Lifted ? "sent" : "dropped");
+            game.platform.log(how == HoldArea::Up::Cancelled ? "dropped" : "sent");
         };
         AddHoldArea({.area = {0, 0, 160, 160},
                      .down = [this] { game.platform.log("recording"); },

@@ -3,19 +3,27 @@
 #include <algorithm>
 #include <utility>
 
+namespace {
+
+bool isIn(const platform::Rectangle& area, const platform::Touch& touch)
+{
+    return area.x <= touch.x && touch.x <= area.x + area.width && area.y <= touch.y && touch.y <= area.y + area.height;
+}
+
+} // namespace
+
 bool HoldAreas::takes(platform::TouchPhase phase, const platform::Touch& touch)
 {
     using platform::TouchPhase;
     if (held && held->finger == touch.id) {
-        if (phase != TouchPhase::Moved)
-            letGo(phase == TouchPhase::Ended ? HoldArea::Up::Lifted : HoldArea::Up::Cancelled);
+        if (phase == TouchPhase::Ended)
+            letGo(isIn(held->area, touch) ? HoldArea::Up::Lifted : HoldArea::Up::LiftedElsewhere);
+        else if (phase != TouchPhase::Moved)
+            letGo();
         return true;
     }
-    return phase == TouchPhase::Began && begin(touch.id, [&touch](const HoldArea& each) {
-               const platform::Rectangle& area = each.area;
-               return area.x <= touch.x && touch.x <= area.x + area.width && area.y <= touch.y &&
-                      touch.y <= area.y + area.height;
-           });
+    return phase == TouchPhase::Began &&
+           begin(touch.id, [&touch](const HoldArea& each) { return isIn(each.area, touch); });
 }
 
 bool HoldAreas::takes(platform::Key key)
@@ -34,8 +42,9 @@ bool HoldAreas::begin(int finger, const std::function<bool(const HoldArea& area)
     if (held || found == areas.end())
         return false;
     const std::function<void()> down = found->down;
-    held = Held{finger, found->up};
-    down();
+    held = Held{finger, found->area, found->up};
+    if (down)
+        down();
     return true;
 }
 

@@ -9,10 +9,10 @@
 // A part of the screen that a finger holds, as a button in a corner. What it does there is no gesture.
 struct HoldArea {
     platform::Rectangle area;
-    std::function<void()> down;
+    std::function<void()> down{};
     // Comes once after each `down`. It is cancelled when the phone takes the finger away, or this screen is covered or
     // closed.
-    enum class Up { Lifted, Cancelled };
+    enum class Up { Lifted, LiftedElsewhere, Cancelled };
     std::function<void(Up how)> up{};
     std::function<bool()> isThere{};         // if it isn't always
     platform::Key key = platform::Key::None; // on a desktop, as a touch and a lift
@@ -30,6 +30,7 @@ private:
 
     struct Held {
         int finger;
+        platform::Rectangle area;
         std::function<void(HoldArea::Up how)> up;
     };
     std::vector<HoldArea> areas;

@@ -73,9 +73,12 @@ void SocialLayer::onEnter()
 
 void SocialLayer::addButtons()
 {
-    const auto write = [this] { touchText(); };
+    const auto write = [this](HoldArea::Up how) {
+        if (how == HoldArea::Up::Lifted) // else he has slid away from here
+            touchText();
+    };
     const auto isOnWorldTab = [this] { return social().curSocialSelItemID == ChatTab::World; };
-    AddHoldArea({.area = {0, 0, button, button}, .down = write, .isThere = isOnWorldTab});
+    AddHoldArea({.area = {0, 0, button, button}, .up = write, .isThere = isOnWorldTab});
     if (hasRecorder()) {
         AddHoldArea({.area = {game.appdf.WIDTH - button, 0, button, button},
                      .down = [this] { recorder.start(); },
@@ -85,7 +88,7 @@ void SocialLayer::addButtons()
     // Where nobody records, a key writes wherever somebody listens.
     constexpr platform::Rectangle nowhere{-1, -1, 0, 0};
     const auto isHeard = [this] { return social().curSocialSelItemID != ChatTab::System && social().Receiver(); };
-    AddHoldArea({.area = nowhere, .down = write, .isThere = isHeard, .key = platform::Key('T')});
+    AddHoldArea({.area = nowhere, .up = write, .isThere = isHeard, .key = platform::Key('T')});
 }
 
 bool SocialLayer::hasRecorder() const

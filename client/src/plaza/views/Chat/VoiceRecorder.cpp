@@ -61,12 +61,12 @@ void VoiceRecorder::end(HoldArea::Up how)
     if (!take) // he could not speak, or has spoken for as long as he may
         return;
     const bool isLongEnough = take->isRecording && game.platform.clock().steady() - take->began >= tooShort;
-    if (how == HoldArea::Up::Lifted && isLongEnough)
+    if (how != HoldArea::Up::Cancelled && isLongEnough)
         return stop();
     if (take->isRecording)
         game.MultiPlatform.cancelRecord();
     take.reset();
-    if (how == HoldArea::Up::Lifted) {
+    if (how != HoldArea::Up::Cancelled) {
         showToast(game, "录音时间太短");
         status = silent;
     } else {
