@@ -46,7 +46,7 @@ void operate(PeopleLayer& list, const Operation& operation, const FriendEntry& p
     const auto hear = [&list, &operation, person, reload](const s2c_friend_operation_result& reply) {
         constexpr std::int32_t done = 1;
         if (reply.result != done)
-            return showToast(list.game, reply.msg);
+            return showToast(list.game, reply.msg.empty() ? "操作失败" : reply.msg);
         list.TellResult(operation.done);
         if (reload) {
             list.GoOnAfter(person);
