@@ -9,22 +9,37 @@
 
 #include <fmt/format.h>
 
+namespace {
+
+constexpr const char* keySound = "sounds/keyboard/numtouch.ogg";
+
+} // namespace
+
 void TextField::type(std::string_view typed, Game& game)
 {
     text += typed;
-    game.SoundEngine.playEffect("sounds/keyboard/numtouch.ogg");
+    game.SoundEngine.playEffect(keySound);
 }
 
 void TextField::onKeyReleased(platform::Key key, Game& game)
 {
-    const std::vector<std::string_view> characters = Characters(text);
-    if (key == platform::Key::Backspace && !characters.empty())
-        text.resize(text.size() - characters.back().size());
-    else if (key >= platform::Key::Up && key <= platform::Key::Right)
-        game.SpeecherEngine.speak(name + "，" +
-                                  (text.empty() ? "还没有输入"
-                                   : isSecret   ? FormatText("已输入%d个字符", characters.size())
-                                                : text));
+    const bool isArrow = key >= platform::Key::Up && key <= platform::Key::Right;
+    if (key == platform::Key::Backspace && !text.empty()) {
+        const std::string erased(Characters(text).back());
+        text.resize(text.size() - erased.size());
+        game.SoundEngine.playEffect(keySound);
+        game.SpeecherEngine.speak((isSecret ? "" : erased) + "已删除");
+    } else if (key == platform::Key::Backspace || isArrow) {
+        game.SpeecherEngine.speak(reading());
+    }
+}
+
+std::string TextField::reading() const
+{
+    return name + "，" +
+           (text.empty() ? "还没有输入"
+            : isSecret   ? FormatText("已输入%d个字符", Characters(text).size())
+                         : text);
 }
 
 void TextField::draw(platform::Canvas& canvas, const platform::Rectangle& area, bool hasKeyboard) const

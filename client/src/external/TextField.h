@@ -10,7 +10,8 @@ struct Game;
 
 inline constexpr std::string_view typingHint = "输入后按回车键继续，方向键重读已输入的内容";
 
-// One line that the player types. Each letter has its sound, and the arrows tell what stands there.
+// One line that the player types. Each letter has its sound, the one that is erased is said, and the arrows tell what
+// stands there.
 struct TextField {
     std::string name;
     bool isSecret = false; // seen as stars, and only counted aloud
@@ -20,5 +21,6 @@ struct TextField {
     void type(std::string_view typed, Game& game);
     // Backspace erases the last character.
     void onKeyReleased(platform::Key key, Game& game);
+    std::string reading() const; // its name and what stands there
     void draw(platform::Canvas& canvas, const platform::Rectangle& area, bool hasKeyboard) const;
 };

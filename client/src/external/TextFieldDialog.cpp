@@ -16,7 +16,7 @@ public:
     {
         const double row = game.appdf.HEIGHT / static_cast<double>(dialog.fields.size());
         double y = game.appdf.HEIGHT;
-        for (std::size_t index = 0; dialog.ownsKeyboard() && index < dialog.fields.size(); ++index)
+        for (std::size_t index = 0; dialog.isTyping() && index < dialog.fields.size(); ++index)
             dialog.fields[index].draw(canvas, {0, y -= row, game.appdf.WIDTH, row}, index == dialog.current);
     }
 
@@ -41,7 +41,7 @@ void TextFieldDialog::open(Game& game, const std::string& title, std::vector<Tex
     dialog.askAgain = [&dialog] { dialog.game.SpeecherEngine.speak_append(dialog.place()); };
     if (!title.empty() && title != place)
         game.SpeecherEngine.speak_append(place);
-    if (dialog.ownsKeyboard())
+    if (dialog.isTyping())
         game.SpeecherEngine.speak_append(std::string(typingHint) +
                                          (dialog.fields[dialog.current].isLine ? "" : "，最后上滑确认") + "，下滑取消");
 }
@@ -50,7 +50,7 @@ void TextFieldDialog::onEnter()
 {
     ViewBase::onEnter();
     addChild(std::make_unique<Lines>(*this));
-    if (ownsKeyboard())
+    if (isTyping())
         game.platform.window().startTextInput();
 }
 
@@ -60,24 +60,23 @@ void TextFieldDialog::onCleanup()
     ViewBase::onCleanup();
 }
 
-void TextFieldDialog::goOn()
+void TextFieldDialog::goTo(std::size_t field)
 {
-    if (fields[current].isLine)
-        return callFunction(0, 0, 1, Gesture::SlidedUp);
-    ++current;
-    if (!ownsKeyboard())
+    current = field;
+    if (isTyping())
+        game.platform.window().startTextInput();
+    else
         game.platform.window().stopTextInput();
-    game.SpeecherEngine.speak(place());
 }
 
 std::string_view TextFieldDialog::place() const
 {
-    return ownsKeyboard() ? std::string_view(fields[current].name) : confirmPrompt;
+    return isTyping() ? std::string_view(fields[current].name) : confirmPrompt;
 }
 
 void TextFieldDialog::onTextTyped(std::string_view text)
 {
-    if (!ownsKeyboard())
+    if (!isTyping())
         return;
     fields[current].type(text, game);
     game.platform.window().redraw();
@@ -85,13 +84,32 @@ void TextFieldDialog::onTextTyped(std::string_view text)
 
 void TextFieldDialog::onKeyReleased(platform::Key key)
 {
-    if (!ownsKeyboard())
+    const bool isErased = !isTyping() || fields[current].text.empty();
+    if (key == platform::Key::Backspace && isErased && current > 0) {
+        goTo(current - 1);
+        game.SpeecherEngine.speak(fields[current].reading());
+    } else if (!isTyping()) {
         return ViewBase::onKeyReleased(key);
-    if (key == platform::Key::Enter)
-        goOn();
-    else
+    } else if (key != platform::Key::Enter) {
         fields[current].onKeyReleased(key, game);
+    } else if (fields[current].isLine) {
+        return callFunction(0, 0, 1, Gesture::SlidedUp);
+    } else {
+        goTo(current + 1);
+        game.SpeecherEngine.speak(place());
+    }
     game.platform.window().redraw();
+}
+
+bool TextFieldDialog::takesGesture(Gesture event, double, double, int)
+{
+    if (event != Gesture::SlidedLeft && event != Gesture::SlidedRight)
+        return false;
+    std::string readings;
+    for (const TextField& field : fields)
+        readings += field.reading() + "，";
+    game.SpeecherEngine.speak(readings + std::string(confirmPrompt));
+    return true;
 }
 
 std::vector<std::string> TextFieldDialog::texts() const

@@ -8,8 +8,9 @@
 #include <vector>
 
 // Where the machine has no dialogs of its own, the player types here. One field after the other has the keyboard and
-// says its name; Return goes on to the next. After the last one keys are gestures again: up confirms, down cancels. A
-// line of prose is confirmed by Return itself.
+// says its name; Return goes on to the next, and Backspace back to the one before when there is nothing left to erase.
+// After the last one keys are gestures again: up confirms, down cancels, left and right tell what was typed. A line of
+// prose is confirmed by Return itself.
 class TextFieldDialog final : public ViewBase {
 public:
     // The typed texts; they come once, when the player has confirmed.
@@ -19,18 +20,20 @@ public:
 
     TextFieldDialog(Game& game, std::vector<TextField> fields) : ViewBase(game), fields(std::move(fields)) {}
 
-    bool ownsKeyboard() const override { return current < fields.size(); }
+    bool ownsKeyboard() const override { return true; }
     void onTextTyped(std::string_view text) override;
     void onKeyReleased(platform::Key key) override;
 
 protected:
     void onEnter() override;
     void onCleanup() override;
+    bool takesGesture(Gesture event, double x, double y, int fingers) override;
 
 private:
     class Lines;
 
-    void goOn();                    // to the next field
+    bool isTyping() const { return current < fields.size(); }
+    void goTo(std::size_t field);
     std::string_view place() const; // what the player hears of where he is
     std::vector<std::string> texts() const;
 
