@@ -109,6 +109,15 @@ bool isTyping(Game& game)
     return isFound;
 }
 
+// A question that comes while the player types must not take his letters for an answer. He hears that they go nowhere,
+// and the question again.
+void refuseTyping(Game& game)
+{
+    game.SoundEngine.SoundSlidedBorder();
+    if (!game.SpeecherEngine.isSpeaking())
+        repeatQuestion(game);
+}
+
 ExitDialog* findExitDialog(Game& game)
 {
     ExitDialog* found = nullptr;
@@ -156,10 +165,11 @@ void Client::keyReleased(platform::Key key)
             dialog->open();
         return;
     }
-    // A question that comes while the player types must not take his letters for an answer.
-    const bool isLetter = key >= platform::Key('A') && key <= platform::Key('Z');
-    if (!layer || (isTyped && isLetter && !layer->ownsKeyboard()))
+    if (!layer)
         return;
+    const bool isAnswer = key == platform::Key::Space || (key >= platform::Key::Up && key <= platform::Key::Right);
+    if (isTyped && !isAnswer && !layer->ownsKeyboard())
+        return refuseTyping(game());
     if (ViewBase* waiting = game().appdf.waitingView()) {
         if (ViewBase::isGestureKey(key))
             tellWait(*waiting);
