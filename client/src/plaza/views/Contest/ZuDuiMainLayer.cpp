@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Contest/ZuDuiMainLayer.h"
 
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/CopyText.h"
@@ -104,14 +105,20 @@ void ZuDuiMainLayer::OnMessage(const s2c_arena_t_message& message)
     NextStep();
     switch (message.action) {
     case s2c_arena_t_message::SignedUp:
-        showToast(game, "报名成功，请等待战斗开始");
         ShowPopWaitLayer(Speak::Silent);
-        return PlayCue(
-            *this, "sound/destiny/SignUpSuccess.ogg", [this] { TellEntry(); }, CanSkipCues(game));
+        return speakCallFunc(
+            *this, "报名成功，请等待战斗开始",
+            [this] {
+                PlayCue(
+                    *this, "sound/destiny/SignUpSuccess.ogg", [this] { TellEntry(); }, CanSkipCues(game));
+            },
+            CanSkipCues(game));
     case s2c_arena_t_message::Matched:
-        if (!contest().opponent_nickname.empty())
-            showToast(game, "本轮匹配的对手为" + contest().opponent_nickname);
-        return showFingerGuessing();
+        endPlaying(game); // who has just signed up has no time to hear it to its end
+        if (contest().opponent_nickname.empty())
+            return showFingerGuessing();
+        showToast(game, "本轮匹配的对手为" + contest().opponent_nickname + "，" + GuessPrompt());
+        return showFingerGuessing(Speak::Silent);
     case s2c_arena_t_message::PicksHeroes:
         IsSelectHero = false;
         return showTeamSelectArryLayer();
@@ -146,7 +153,8 @@ void ZuDuiMainLayer::ShowPart(ZuDuiData::State next, BindOptions options, std::f
 {
     if (std::exchange(part, next) == next)
         return RenewMenu();
-    options.Is_Speek = Told();
+    if (options.Is_Speek != Speak::Silent)
+        options.Is_Speek = Told();
     ShowMenu(options, std::move(entries));
 }
 
@@ -210,23 +218,32 @@ void ZuDuiMainLayer::EnterBattle()
     TellEntry(Told());
 }
 
-void ZuDuiMainLayer::showFingerGuessing()
+void ZuDuiMainLayer::showFingerGuessing(Speak speak)
 {
     constexpr double longest = 8;
-    const bool isLeader = contest().leader == game.GlobalUserItem.role_id;
+    const bool isLeader = IsLeader();
     if (isLeader && timer.expired())
         part.reset(); // after a draw he is asked once more
-    ShowPart(ZuDuiData::FingerGuessing, {.Num_H = 4}, [this] { return Guesses(); });
+    ShowPart(ZuDuiData::FingerGuessing, {.Num_H = 4, .Is_Speek = speak}, [this] { return Guesses(); });
     StopTimer();
     if (isLeader)
         Limit(longest);
 }
 
+bool ZuDuiMainLayer::IsLeader() const
+{
+    return contest().leader == game.GlobalUserItem.role_id;
+}
+
+std::string ZuDuiMainLayer::GuessPrompt() const
+{
+    return std::string("现在进入猜拳环节，") + (IsLeader() ? "请选择：" : "请等待队长猜拳结果");
+}
+
 Menu ZuDuiMainLayer::Guesses()
 {
-    const bool isLeader = contest().leader == game.GlobalUserItem.role_id;
-    Menu menu{{FormatText("本轮你的对手是%s的队伍，现在进入猜拳环节，%s", contest().opponent_nickname,
-                          isLeader ? "请选择：" : "请等待队长猜拳结果")}};
+    const bool isLeader = IsLeader();
+    Menu menu{{FormatText("本轮你的对手是%s的队伍，%s", contest().opponent_nickname, GuessPrompt())}};
     using namespace LangData;
     std::int32_t action = 0;
     for (const std::string_view name : {FingerGuessingName_1, FingerGuessingName_2, FingerGuessingName_3}) {

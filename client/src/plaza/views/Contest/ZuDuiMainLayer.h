@@ -21,6 +21,7 @@ public:
 
 private:
     ZuDuiData& contest() const;
+    bool IsLeader() const;
     void ShowLayer(Speak speak);
     void OnTeam();
     Menu ContestEntries();
@@ -53,7 +54,8 @@ private:
     void PassTime();
     void EnterBattle();
 
-    void showFingerGuessing();
+    void showFingerGuessing(Speak speak = Speak::Append);
+    std::string GuessPrompt() const;
     Menu Guesses();
 
     // The members of both teams place their heroes in turns.
