@@ -57,7 +57,8 @@ void TeamMapList::OnView(std::span<const s2c_team_map_view> places)
         else
             values[{place.x, place.y}] = place.value;
     }
-    if (std::ranges::any_of(places, [](const s2c_team_map_view& place) { return place.value > 0; }))
+    const bool hasFound = std::ranges::any_of(places, [](const s2c_team_map_view& place) { return place.value > 0; });
+    if (hasFound && isHearing()) // else the team fights
         game.SpeecherEngine.speak(foundChest);
     game.platform.window().redraw();
 }
@@ -66,9 +67,11 @@ void TeamMapList::OnNewChests()
 {
     constexpr double soundFirst = 1;
     values.clear();
+    game.platform.window().redraw();
+    if (!isHearing())
+        return;
     game.SoundEngine.playEffect("sound/xuanhuandao/refresh_box.wav");
     after(soundFirst, [this] { showToast(game, "掌控者,积分宝箱刷新,"); });
-    game.platform.window().redraw();
 }
 
 bool TeamMapList::HasChest(const Place& place) const
