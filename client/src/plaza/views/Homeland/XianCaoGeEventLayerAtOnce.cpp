@@ -46,7 +46,7 @@ void XianCaoGeEventLayer::Tend()
         for (const ItemAmount& item :
              readJsonText<std::vector<ItemAmount>>(reply.plant).value_or(std::vector<ItemAmount>()))
             gained += GetRewardInfoByID(game, item.item_id, item.num) + ",";
-        showToast(game, "获得了:" + (gained.empty() ? "无" : gained));
+        showToast(game, gained.empty() ? "操作成功。" : "获得了:" + gained); // it may only have pulled weeds
         if (place.IsOther())
             game.DataCoreHandle.HomelandItems.TendVisited(place.farmType);
         else
