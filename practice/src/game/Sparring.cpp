@@ -43,20 +43,20 @@ void spar(Player& player, const c2s_query_qiecuo& request)
     if (world.battles.contains(player.role.role_id))
         return player.send(Result{Result::expired});
     if (asks)
-        world.invited[player.role.role_id] = neighbour->role_id;
+        world.invited[player.role.role_id] = {neighbour->role_id, world.now()};
     else
         fightWith(player, *neighbour, fight::Side::Defender);
 }
 
-// Whom a player has asked to spar.
+// The player hears first that he has to wait for them.
 void answerThem(World& world)
 {
-    constexpr std::int32_t seconds = 4;
+    constexpr std::int32_t seconds = 5;
     for (Player& player : world.players()) {
         const auto invited = world.invited.find(player.role.role_id);
-        if (invited == world.invited.end() || !world.isTurnOf(invited->second, seconds))
+        if (invited == world.invited.end() || world.now() - invited->second.since < seconds)
             continue;
-        const Person& neighbour = *findPerson(invited->second);
+        const Person& neighbour = *findPerson(invited->second.role_id);
         world.invited.erase(invited);
         if (neighbour.likes(player.own.info.level))
             fightWith(player, neighbour, fight::Side::Attacker);

@@ -224,8 +224,11 @@ void answerWars(Requests& requests)
     requests.on(order);
     requests.on<c2s_club_battle_pick_up_prefab>([](Player& player, const auto& request) {
         WarFighter* own = fighterOf(player);
-        if (!own || !pickUp(player.world, *own, request.perfab_id))
-            player.refuse("拾取失败");
+        if (own && pickUp(player.world, *own, request.perfab_id))
+            return;
+        const War& war = player.world.war;
+        const bool hasOne = own && flagOf(war, *own) && war.objects.contains(request.perfab_id);
+        player.refuse(hasOne ? "拾取失败，您已拥有阵图" : "拾取失败");
     });
     requests.on<c2s_club_battle_transfer_flag>([](Player& player, const auto& request) {
         const WarFighter *own = fighterOf(player), *other = find(player, request.role_id);

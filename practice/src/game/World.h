@@ -27,6 +27,12 @@ struct Presence {
     KnownRows known{};
 };
 
+// Somebody whom a player has asked to spar.
+struct Invited {
+    std::int32_t role_id = 0;
+    std::int32_t since = 0;
+};
+
 // Where all players live, and the people beside them. It goes on while nobody asks for anything.
 struct World {
     Accounts& accounts;
@@ -35,7 +41,7 @@ struct World {
     const platform::Clock& clock; // in UTC+8
     SmsCodes codes;
     std::map<std::int32_t, RunningBattle> battles{}; // by role
-    std::map<std::int32_t, std::int32_t> invited{};  // to spar, by role; they have yet to answer
+    std::map<std::int32_t, Invited> invited{};       // by the player's role; they have yet to answer
     std::vector<Presence*> present{};
     War war{};
     std::int64_t step = clock.wall(); // people act step by step: the time of this one, and of the one before
