@@ -26,7 +26,7 @@ void RankPagesLayer::onEnter()
         }
         return players;
     });
-    if (!place.empty() && ranking.rows.empty())
+    if (!place.empty() && ranking.rows.empty() && kind.rewards) // what he could earn is told all the same
         game.SpeecherEngine.speak_append(place);
 }
 
