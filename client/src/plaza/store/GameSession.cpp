@@ -15,6 +15,7 @@
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/GuideHandle.h"
+#include "client/src/plaza/store/PersonDataHandle.h"
 #include "client/src/plaza/store/ServerBattles.h"
 #include "client/src/plaza/store/ShopDataHandle.h"
 #include "client/src/plaza/store/XianMenData.h"
@@ -87,6 +88,7 @@ void GameSession::countSecond()
     game.NetMgr.send(c2s_xunxian_info{});
     game.NetMgr.send(c2s_get_check_state{});
     game.NetMgr.send(c2s_get_daily_state{});
+    game.DataCoreHandle.Person.BeginDay();
     game.DataCoreHandle.Shops.BeginDay();
     game.DataCoreHandle.XianMenData.BeginDay();
 }

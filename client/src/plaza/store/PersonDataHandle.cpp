@@ -71,6 +71,11 @@ void PersonDataHandle::TiLiDataHandle(const s2c_daily_vita_state& state)
     take(game.GlobalUserItem.ClearTimes, state.clear_times);
 }
 
+void PersonDataHandle::BeginDay()
+{
+    TiLiDataHandle({.skip_times = 0, .clear_times = 0});
+}
+
 void PersonDataHandle::Refresh(const RoleChange& change)
 {
     GlobalUserItem& role = game.GlobalUserItem;
