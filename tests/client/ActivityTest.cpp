@@ -94,6 +94,8 @@ TEST_F(ActivityTest, TakesTheGoalsOfTheWeek)
     *store.OSTimes -= 1;
     activity.ActivityJsonHandle();
     EXPECT_EQ(activity.ActiveItem.Data.front().RewardString, usual);
+    platform.run(client, 2s); // he plays on through the night
+    EXPECT_NE(activity.ActiveItem.Data.front().RewardString, usual);
 }
 
 TEST_F(ActivityTest, OpensOnWhatAReminderIsAbout)
