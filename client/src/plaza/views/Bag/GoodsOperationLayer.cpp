@@ -250,6 +250,7 @@ void GoodsOperationLayer::Finish(const std::string& result)
 
 void GoodsOperationLayer::Welcome(std::int32_t hero_id)
 {
+    game.DataCoreHandle.Tips.AskAgain(ENUM::REQ_TYPE::TASK); // some want so many heroes
     game.SoundEngine.playEffect(successCue);
     if (game.DataCoreHandle.Heroes.GetHeroByID(hero_id)) // his menu leads back to the list
         dynamic_cast<ViewBase&>(*parent()).Open<YingjieOperationLayer>(hero_id);
