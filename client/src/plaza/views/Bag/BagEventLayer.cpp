@@ -49,8 +49,9 @@ void BagEventLayer::TouchCategory(const Category& category)
     if ((game.DataCoreHandle.Bag.*category.items).empty())
         return showToast(game, category.whenEmpty);
     const auto beginAgain = [this, &category] {
-        if ((game.DataCoreHandle.Bag.*category.items).empty())
-            SetItemSel(GetItemSelByID(1), Speak::Silent);
+        const std::shared_ptr<MenuCell> first = GetItemSelByID(1);
+        if ((game.DataCoreHandle.Bag.*category.items).empty() && first->name != category.name)
+            SetItemSel(first, Speak::Append);
     };
     WhenClosed(Open<GoodsItemsLayer>(OwnItems(category.items, category.whenEmpty)), beginAgain);
     game.SoundEngine.playEffect(category.cue);
