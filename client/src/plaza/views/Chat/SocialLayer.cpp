@@ -44,6 +44,8 @@ void OpenChat(ViewBase& opener, std::optional<ChatTab> tab)
         const Layer* above = game.appdf.hearingLayer();
         if (above != &opener && !dynamic_cast<const PlayingAndWaiting*>(above))
             return; // something else has opened meanwhile, and no hint of the tutorial
+        if (above != &opener)
+            game.SoundEngine.stopEffects(); // the hint is not for the chat
         game.SoundEngine.SoundSlidedLeft();
         SocialDataHandle& social = game.DataCoreHandle.SocialData;
         social.curSocialSelItemID = tab.value_or(social.curSocialSelItemID);
