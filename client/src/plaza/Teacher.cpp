@@ -145,9 +145,12 @@ void Teacher::lead(PlazaViewBase& screen)
 {
     constexpr std::array alwaysDone{Asks::Down, Asks::TwoUp, Asks::TwoDown, Asks::Tap, Asks::Weapon};
     const bool isDone = hasObeyed() && std::ranges::find(alwaysDone, step()->asks) != alwaysDone.end();
-    if (phase == Phase::Returning && !isHere(screen))
-        isHub(screen) ? begin(guide->hubStep) : screen.RemoveSelfEx();
-    else if (isDone || hasLedTo(screen))
+    if (phase == Phase::Returning && !isHere(screen)) {
+        if (isHub(screen))
+            return begin(guide->hubStep);
+        game.SoundEngine.SoundSlidedDown(); // he hears that he is led back
+        screen.RemoveSelfEx();
+    } else if (isDone || hasLedTo(screen))
         OnNextStep();
     else if (phase < Phase::Told)
         tellStep(screen);
