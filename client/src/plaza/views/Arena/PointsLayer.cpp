@@ -90,6 +90,6 @@ void PointsLayer::Change(std::int32_t type, std::int32_t steps)
     hero[type] += steps * stage.step;
     game.SoundEngine.stopEffects();
     game.SoundEngine.playEffect(std::string(yl::YingjieOperatEffectPath) + std::string(stage.sound));
-    TellEntry();
-    game.SpeecherEngine.speak_append(LeftText(hero));
+    game.SpeecherEngine.speak(LeftText(hero)); // first, for whoever raises it quickly
+    TellEntry(Speak::Append);
 }
