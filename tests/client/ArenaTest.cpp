@@ -64,7 +64,7 @@ TEST_F(ArenaTest, AVoteBansAHeroOrWeakensHim)
     EXPECT_EQ(BanText(game, {1001}), "姬昌，本期禁赛");
     EXPECT_EQ(BanText(game, {1001, {1, 5}}), "姬昌，本期物攻降低20%速度降低20%");
     EXPECT_EQ(BanText(game, {1001, {0, 99}}), "姬昌，本期血量降低20%");
-    EXPECT_EQ(BanText(game, {HeroBanEntry::nobody}), "");
+    EXPECT_EQ(BanText(game, {nobody}), "");
 }
 
 } // namespace

@@ -71,7 +71,7 @@ void trade(World& world)
            enough) {
         const std::int32_t number = world.shared.market.lastId;
         const auto level = static_cast<std::int16_t>(number % 5);
-        const s2c_role_rune rune{.hero_id = c2s_rune_equip::nobody,
+        const s2c_role_rune rune{.hero_id = nobody,
                                  .type = static_cast<std::int16_t>(number % kinds + 1),
                                  .level = {0, level, 1},
                                  .level_holy = -1};
@@ -116,7 +116,7 @@ void putOn(Player& player, const c2s_auction_trade_put_on& request)
 {
     constexpr std::int32_t share = 100; // of the price is the fee
     const auto rune = std::ranges::find(player.own.runes, request.rune_id, &s2c_role_rune::rune_id);
-    if (rune == player.own.runes.end() || rune->hero_id != c2s_rune_equip::nobody || rune->on_sale || rune->locked)
+    if (rune == player.own.runes.end() || rune->hero_id != nobody || rune->on_sale || rune->locked)
         return player.refuse("这颗符文不能寄卖");
     if (request.price < leastPrice)
         return player.refuse("价格太低");

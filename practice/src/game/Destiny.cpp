@@ -52,7 +52,7 @@ std::int32_t votesFor(const World& world, std::int32_t week, std::int32_t hero)
 std::int32_t winnerOf(const World& world, std::int32_t week)
 {
     const auto votes = [&world, week](std::int32_t hero) { return votesFor(world, week, hero); };
-    return std::ranges::max(heroesBut(world.tables, HeroBanEntry::nobody), {}, votes);
+    return std::ranges::max(heroesBut(world.tables, nobody), {}, votes);
 }
 
 DestinyBans bansOf(const World& world, std::int32_t week)
@@ -316,7 +316,7 @@ void takeVote(Player& player, const c2s_arena_vote& request)
 {
     constexpr std::size_t most = 3;
     HeroIds& votes = player.own.arenas.votes[weekOf(player)];
-    const HeroIds heroes = heroesBut(player.tables, HeroBanEntry::nobody);
+    const HeroIds heroes = heroesBut(player.tables, nobody);
     const bool isNew =
         std::ranges::count(heroes, request.hero_id) > 0 && std::ranges::count(votes, request.hero_id) == 0;
     if (!yl::IsWithin(player.time(), fridayNight, sundayNight) || votes.size() >= most || !isNew)
@@ -329,7 +329,7 @@ void takeVote(Player& player, const c2s_arena_vote& request)
 void sendVotes(Player& player, const c2s_arena_get_vote_rank&)
 {
     std::vector<s2c_arena_vote_rank> votes;
-    for (const std::int32_t hero : heroesBut(player.tables, HeroBanEntry::nobody))
+    for (const std::int32_t hero : heroesBut(player.tables, nobody))
         votes.push_back({hero, static_cast<double>(votesFor(player.world, weekOf(player), hero))});
     player.send(votes);
 }

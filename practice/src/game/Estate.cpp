@@ -1,6 +1,7 @@
 #include "practice/src/game/Estate.h"
 
 #include "base/src/records/Json.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/prop_data/prop_farm_effect.h"
 #include "practice/src/game/Tables.h"
 
@@ -86,7 +87,7 @@ void grow(Estate& estate, std::int64_t now)
     for (EstateLand& land : estate.lands)
         for (auto& [number, plot] : land.plots)
             growPlot(plot, now);
-    if (estate.master.role_id != -1 && SecondsToWork(estate.master.start_time, estate.master.adjusted, now) <= 0)
+    if (estate.master.role_id != nobody && SecondsToWork(estate.master.start_time, estate.master.adjusted, now) <= 0)
         estate.master = {};
 }
 

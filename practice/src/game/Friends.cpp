@@ -1,3 +1,4 @@
+#include "client/src/network/PersonCodes.h"
 #include "practice/src/game/Members.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
@@ -22,11 +23,11 @@ void sendPeople(Player& player, const Ids& ids)
     std::vector<Row> list;
     for (const std::int32_t id : ids)
         if (std::optional<FriendEntry> person = player.world.find(id)) {
-            person->role_id_o = -1;
+            person->role_id_o = nobody;
             list.push_back({*std::move(person)});
         }
     if (list.empty())
-        list.push_back({{.role_id = -1}});
+        list.push_back({{.role_id = nobody}});
     player.send(list);
 }
 

@@ -1,4 +1,5 @@
 #include "base/src/records/Json.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/views/Homeland/FarmResult.h"
 #include "practice/src/game/Battle.h"
@@ -66,7 +67,7 @@ void stayWith(Player& player, std::int32_t plot, const FriendEntry& worker)
     EstateLand& land = owner.land();
     land.plots[plot] = employ(worker.role_id, worker.nickname, player.now());
     HomelandLogRow deed = owner.deed(planted, plot);
-    if (worker.role_id_o != -1)
+    if (worker.role_id_o != nobody)
         deed.param = records::toJson(MineEvent{.role_id_o = worker.role_id_o,
                                                .nickname_o = worker.nickname_o,
                                                .role_id_t = worker.role_id,
@@ -82,7 +83,7 @@ void stayWith(Player& player, std::int32_t plot, const FriendEntry& worker)
 FriendEntry workerOf(const Player& player, FriendEntry person)
 {
     constexpr std::int32_t someAreTaken = 5;
-    person.role_id_o = -1;
+    person.role_id_o = nobody;
     const auto& mine = player.own.homeland.lands.back().plots;
     const auto isHere = [&person](const auto& plot) { return plot.second.shown.role_id == person.role_id; };
     const Person& other = neighbours().back();
@@ -170,7 +171,7 @@ void sendWorkers(Player& player, const c2s_get_friend_vein_info&)
         if (const std::optional<FriendEntry> person = player.world.find(id))
             workers.push_back({workerOf(player, *person)});
     if (workers.empty())
-        workers.push_back({{.role_id = -1}});
+        workers.push_back({{.role_id = nobody}});
     player.send(workers);
 }
 

@@ -1,5 +1,6 @@
 #include "client/src/network/messages/Masters.h"
 #include "base/src/records/Json.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "practice/src/game/Beginnings.h"
 #include "practice/src/game/Requests.h"
@@ -81,7 +82,7 @@ void findRole(Player& master, const c2s_queryAccRole& request)
     if (role)
         master.send(s2c_role_info_check{role->role_id, role->progress.info.level, role->gender, role->nickname});
     else
-        master.send(s2c_role_info_check{.role_id = -1});
+        master.send(s2c_role_info_check{.role_id = nobody});
 }
 
 void removeItem(Player& master, const c2s_removeItem& request)

@@ -17,7 +17,7 @@ using Rune = s2c_role_rune;
 
 bool isFree(const Rune& rune)
 {
-    return rune.hero_id == c2s_rune_equip::nobody && !rune.on_sale;
+    return rune.hero_id == nobody && !rune.on_sale;
 }
 
 // Null, and refused, if the player has no such rune.
@@ -46,7 +46,7 @@ void equip(Player& player, const c2s_rune_equip& request)
     Rune* rune = runeOf(player, request.rune_id);
     if (!rune)
         return;
-    if (request.hero_id != c2s_rune_equip::nobody) {
+    if (request.hero_id != nobody) {
         const bool isTaken = std::ranges::any_of(player.own.runes, [&request](const Rune& other) {
             return other.hero_id == request.hero_id && other.type == request.pos;
         });
@@ -225,8 +225,7 @@ const Rune& addRune(Progress& own, std::int16_t type)
     std::int32_t last = 0;
     for (const Rune& rune : own.runes)
         last = std::max(last, rune.rune_id);
-    return own.runes.emplace_back(
-        Rune{.rune_id = last + 1, .hero_id = c2s_rune_equip::nobody, .type = type, .level_holy = -1});
+    return own.runes.emplace_back(Rune{.rune_id = last + 1, .hero_id = nobody, .type = type, .level_holy = -1});
 }
 
 void answerRunes(Requests& requests)

@@ -1,5 +1,6 @@
 #include "practice/src/game/World.h"
 
+#include "client/src/network/PersonCodes.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Player.h"
 
@@ -27,13 +28,12 @@ std::vector<Player> World::players()
 
 std::optional<FriendEntry> World::find(std::int32_t role_id)
 {
-    const auto online = [](bool isHere) { return isHere ? 2 : 1; };
     if (const std::optional<Player> player = this->player(role_id))
         return FriendEntry{.role_id = role_id,
                            .nickname = player->role.nickname,
                            .level = player->own.info.level,
                            .power = teamPower(*player),
-                           .online = online(player->isHere()),
+                           .online = player->isHere() ? online : offline,
                            .gender = player->role.gender};
     const Person* person = findPerson(role_id);
     if (!person)
@@ -42,7 +42,7 @@ std::optional<FriendEntry> World::find(std::int32_t role_id)
                        .nickname = person->nickname,
                        .level = person->level,
                        .power = powerOf(tables, *person),
-                       .online = online(person->isHere),
+                       .online = person->isHere ? online : offline,
                        .gender = person->gender};
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/src/records/Fields.h"
+#include "client/src/network/PersonCodes.h"
 
 #include <array>
 #include <cstdint>
@@ -13,8 +14,6 @@
 
 // A hero whom the players have voted out: for a week, and afterwards he is weaker in some attributes.
 struct HeroBanEntry {
-    static constexpr std::int32_t nobody = -1;
-
     std::int32_t hero_id = nobody;
     std::vector<std::int32_t> attr;
     FIELDS(hero_id, attr)

@@ -9,11 +9,11 @@
 
 // One player, as every list of players has him.
 struct FriendEntry {
-    std::int32_t role_id = 0; // -1 in the only row of an empty list
+    std::int32_t role_id = 0; // `nobody` in the only row of an empty list
     std::string nickname;
     std::int32_t level = 0;
     double power = 0;
-    std::int32_t online = 0; // 1 offline, 2 online
+    std::int32_t online = 0;
     std::int32_t gender = 0;
     std::string XianMen;
     std::int32_t role_id_o = 0; // who has him work in his mine

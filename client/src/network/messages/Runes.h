@@ -1,13 +1,12 @@
 #pragma once
 
 #include "base/src/records/Fields.h"
+#include "client/src/network/PersonCodes.h"
 
 #include <cstdint>
 
 struct c2s_rune_equip {
-    static constexpr std::int32_t nobody = -1; // takes it off
-
-    std::int32_t hero_id = nobody;
+    std::int32_t hero_id = nobody; // takes it off
     std::int32_t rune_id = 0;
     std::int32_t pos = 0;
     FIELDS(hero_id, rune_id, pos)

@@ -12,7 +12,7 @@ struct TeamMemberRecord {
     std::string nickname;
     std::int32_t level = 0;
     double power = 0;
-    std::int32_t online = 0; // 1 offline, 2 online
+    std::int32_t online = 0;
     FIELDS(role_id, nickname, level, power, online)
 };
 

@@ -1,5 +1,6 @@
 #include "client/src/plaza/store/FriendDataHandle.h"
 
+#include "client/src/network/PersonCodes.h"
 #include "client/src/network/messages/Sect.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/plaza/rules/ENUM.h"
@@ -10,7 +11,6 @@ template <class Message>
 void keep(Store& store, People& people)
 {
     store.Pushes.Keep<Message>([&people](const Received<Message>& rows) {
-        constexpr std::int32_t nobody = -1;
         people.assign(rows.begin(), rows.end());
         std::erase_if(people, [](const FriendEntry& person) { return person.role_id == nobody; });
     });

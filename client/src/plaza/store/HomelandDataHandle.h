@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/src/records/Fields.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/network/messages/Possessions.h"
 #include "client/src/plaza/store/StoreSubject.h"
 
@@ -73,7 +74,7 @@ struct MineYield {
 
 // In whose mine the owner of a land works himself.
 struct HomelandSlaveState {
-    std::int64_t role_id = -1; // -1: nobody's
+    std::int64_t role_id = nobody;
     std::string nickname_o;
     std::int64_t start_time = 0;
     std::int32_t adjusted = 0;

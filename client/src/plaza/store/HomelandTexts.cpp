@@ -135,7 +135,7 @@ std::string MineOwnerText(const Game& game, HomelandOf owner)
     const auto& texts = game.GlobalUserItem.szCurList.prop_farm->mine.prop;
     const HomelandSlaveState& service = game.DataCoreHandle.HomelandItems.Land(place).mySlaveState;
     const std::int64_t left = SecondsToWork(service.start_time, service.adjusted, game.DataCoreHandle.time().now);
-    if (service.role_id == -1 || left <= 0)
+    if (service.role_id == nobody || left <= 0)
         return place.IsOther() ? texts.dengji0_status3 : texts.dengji0_status1;
     const bool isMine = place.IsOther() && service.role_id == game.GlobalUserItem.role_id;
     return FillTemplate(place.IsOther() ? texts.dengji0_status4 : texts.dengji0_status2,

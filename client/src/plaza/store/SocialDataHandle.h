@@ -2,6 +2,7 @@
 
 #include "base/src/packages/mvc/Slot.h"
 #include "base/src/records/Fields.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/network/messages/Chat.h"
 #include "client/src/plaza/store/StoreSubject.h"
 
@@ -67,9 +68,8 @@ public:
     bool TellSendDelay() const; // if he has to wait before he speaks again
 
     ChatTab curSocialSelItemID = ChatTab::World; // where he was last
-    static constexpr std::int32_t nobody = -1;
-    std::int32_t FriendRoleID = nobody; // with whom he talks in private
-    Slot<ChatTab> Msg_update;           // something new was said there
+    std::int32_t FriendRoleID = nobody;          // with whom he talks in private
+    Slot<ChatTab> Msg_update;                    // something new was said there
 
     History World_Msg;
     std::map<std::int32_t, History> Friend_Msg_Data; // by the other player

@@ -2,6 +2,7 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/rules/yl/Names.h"
@@ -21,7 +22,6 @@ using namespace ENUM::OPEARTTYPE;
 
 namespace {
 
-constexpr std::int32_t nobody = -1;
 constexpr const char* successCue = "sound/operation/Bag/OperatSuc.ogg";
 
 bool canSummon(const Game& game, const BagItemRecord& item)

@@ -102,7 +102,7 @@ void SocialLayer::UpdateMsg(ChatTab tab)
 {
     social().curSocialSelItemID = tab;
     needSpeakSel = false;
-    const bool isChoosing = tab == ChatTab::Friend && social().FriendRoleID == SocialDataHandle::nobody;
+    const bool isChoosing = tab == ChatTab::Friend && social().FriendRoleID == nobody;
     showPage(0, {.Is_Speek = isChoosing ? Speak::Silent : Speak::Now, .opensOnNewest = true});
     if (isChoosing)
         ShowConversations();
@@ -193,7 +193,7 @@ void SocialLayer::turnTab(int step)
     step < 0 ? game.SoundEngine.SoundSlidedLeft() : game.SoundEngine.SoundSlidedRight();
     const auto show = [this, tab] {
         if (tab != ChatTab::Friend)
-            social().FriendRoleID = SocialDataHandle::nobody;
+            social().FriendRoleID = nobody;
         UpdateMsg(tab);
     };
     speakCallFunc(*this, std::string(SocialDataHandle::KindOf(tab).name), show, Abort::ByDoubleClick);

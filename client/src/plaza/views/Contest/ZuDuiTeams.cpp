@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Contest/ZuDuiTeams.h"
 
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/ZuDuiData.h"
@@ -38,7 +39,6 @@ void openTeams(PlazaViewBase& screen, std::string_view wait, std::int32_t role_i
 
 void invite(PeopleLayer& list, const FriendEntry& person)
 {
-    constexpr std::int32_t online = 2;
     if (person.online == online)
         list.game.NetMgr.send(c2s_arena_t_invite{person.role_id});
     else

@@ -136,7 +136,7 @@ void DestinyLayer::TouchSetArray()
 void DestinyLayer::TouchBans()
 {
     const std::vector<HeroBanEntry>& bans = game.DataCoreHandle.DestinyData.ban_list_data;
-    if (bans.empty() || bans.front().hero_id == HeroBanEntry::nobody)
+    if (bans.empty() || bans.front().hero_id == nobody)
         return showToast(game, "没有被禁赛的英杰");
     ShowSubMenu({.Num_H = 11}, [this] {
         Menu menu;

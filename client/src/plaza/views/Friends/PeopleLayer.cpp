@@ -9,7 +9,6 @@ std::string PersonText(const FriendEntry& person)
 
 std::string PersonAndState(const FriendEntry& person)
 {
-    constexpr std::int32_t online = 2;
     return PersonText(person) + ",当前" + (person.online == online ? "在线" : "离线");
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/src/network/PersonCodes.h"
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/store/FriendDataHandle.h"
 
@@ -77,7 +78,6 @@ void OpenPeoplePages(PlazaViewBase& screen, std::string_view wait, PeopleKind ki
     const auto pages = std::make_shared<Pages>();
     const auto keep = [pages](const Received<Row>& rows) {
         constexpr std::size_t fullPage = 10;
-        constexpr std::int32_t nobody = -1;
         const std::size_t before = pages->people.size();
         for (const Row& row : rows) {
             const FriendEntry person = PersonOf(row);

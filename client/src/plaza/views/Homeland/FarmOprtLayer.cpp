@@ -5,6 +5,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/WhenClosed.h"
 #include "client/src/common/FillTemplate.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/network/messages/Battle.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/store/BagDataHandle.h"
@@ -192,7 +193,6 @@ void FarmOprtLayer::TouchCapture()
 // He may come at once, or let a battle decide.
 void FarmOprtLayer::AskToCapture(const FriendEntry& person)
 {
-    constexpr std::int32_t nobody = -1;
     const auto& texts = game.GlobalUserItem.szCurList.prop_farm->mine.prop;
     const bool hasMaster = person.role_id_o != nobody;
     const BattleOpening opening{.type = BattleType::Vein,

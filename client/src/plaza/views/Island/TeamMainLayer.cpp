@@ -1,5 +1,6 @@
 #include "client/src/plaza/views/Island/TeamMainLayer.h"
 
+#include "client/src/network/PersonCodes.h"
 #include "client/src/network/messages/Friends.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/rules/ENUM.h"
@@ -24,7 +25,7 @@ void change(PlazaViewBase& screen, const Message& message, std::string_view wait
 
 void withdraw(PeopleLayer& list, const FriendEntry& leader)
 {
-    list.game.NetMgr.send(c2s_team_unjoin{.team_type = type, .team_id = leader.role_id, .role_id = -1});
+    list.game.NetMgr.send(c2s_team_unjoin{.team_type = type, .team_id = leader.role_id, .role_id = nobody});
 }
 
 void invite(PeopleLayer& list, const FriendEntry& person)

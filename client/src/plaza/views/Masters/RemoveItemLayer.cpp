@@ -2,6 +2,7 @@
 
 #include "base/src/app/views/NumberKeyboard.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/network/messages/Masters.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/views/Masters/ManagerLayer.h"
@@ -59,7 +60,6 @@ void RemoveItemLayer::TouchOrderListEvent()
 void RemoveItemLayer::FindRole()
 {
     const auto tell = [this](const s2c_role_info_check& role) {
-        constexpr std::int32_t nobody = -1;
         role_id = role.role_id == nobody ? 0 : role.role_id;
         showToast(game, role_id == 0 ? "账号不存在"
                                      : FormatText("昵称：%s性别:%d等级%d角色ID%d", role.nickname, role.gender,

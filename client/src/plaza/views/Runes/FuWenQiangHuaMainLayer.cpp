@@ -140,8 +140,7 @@ void FuWenQiangHuaMainLayer::TouchTakeOff()
         showToast(game, "你已取下" + name + "可在背包查看");
         OnceChanged(!FuWenItem(), [this] { ShowLayer(); });
     };
-    Request(c2s_rune_equip{c2s_rune_equip::nobody, FuWenItem()->ID, type}, runeWait,
-            {{ENUM::MESSAGECODE::EquipSuccess, done}});
+    Request(c2s_rune_equip{nobody, FuWenItem()->ID, type}, runeWait, {{ENUM::MESSAGECODE::EquipSuccess, done}});
 }
 
 void FuWenQiangHuaMainLayer::TouchStrengthen(const Stone& stone)

@@ -3,6 +3,7 @@
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
@@ -61,7 +62,6 @@ void XianMenMemberLayer::onEnter()
     PlazaViewBase::onEnter();
     Request<s2c_friend_list>(c2s_get_friend_list{}, noWait, [] {}); // whom he need not ask
     ShowMenu({.Num_H = 5, .whenEmpty = "没有成员"}, [this] {
-        constexpr std::int32_t online = 2;
         Menu menu;
         for (const s2c_club_member& member : members) {
             const auto touch = [this, member] { choose ? choose(member) : TellMore(member); };

@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/War/WanXianMainLayer.h"
 
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/network/messages/Sect.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/AccountRights.h"
@@ -45,7 +46,6 @@ void WanXianMainLayer::EnterField(WanXianLayer::Begins war)
 void WanXianMainLayer::TouchMembers()
 {
     const auto show = [this](const Received<s2c_club_member>& members) {
-        constexpr std::int32_t online = 2;
         std::set<std::int32_t> present;
         for (const s2c_club_member& member : members)
             if (member.online == online)

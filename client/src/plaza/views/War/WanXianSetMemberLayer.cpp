@@ -2,6 +2,7 @@
 
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/network/PersonCodes.h"
 #include "client/src/network/messages/Sect.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/rules/ENUM.h"
@@ -66,7 +67,7 @@ void WanXianSetMemberLayer::TouchDismiss(std::int32_t team_id)
         FlushLayer();
     };
     AskToConfirm(*this, FormatText("确认要取消%s的参战资格吗？", OwnerName(game, owner)), [this, team_id, tell] {
-        Request(c2s_club_set_team_owner{.team_id = team_id, .role_id = -1}, submitting,
+        Request(c2s_club_set_team_owner{.team_id = team_id, .role_id = nobody}, submitting,
                 {{ENUM::MESSAGECODE::CanceTeamSuccess, tell}});
     });
 }
