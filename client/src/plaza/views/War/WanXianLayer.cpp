@@ -38,8 +38,10 @@ void WanXianLayer::onEnter()
     Listen(game.DataCoreHandle.WanXianData.OnNews, &WanXianLayer::onNews);
     Hear<s2c_club_battle_notify>([this](const s2c_club_battle_notify& notice) { onNotice(notice); });
     Hear<s2c_battle_start>([this](const s2c_battle_start& start) {
-        if (start.battle_type == WanXianData::battleType)
-            sounds.AwaitBattle();
+        if (start.battle_type != WanXianData::battleType)
+            return;
+        foughtAt = {field.posX, field.posY};
+        sounds.AwaitBattle();
     });
     // He may have to run for his life, whatever he is waiting for.
     const auto letGo = [this] { dismissPopWait(); };
@@ -49,6 +51,15 @@ void WanXianLayer::onEnter()
     sounds.RandomEffect();
     if (war == Begins::WithHim)
         PlayCue(*this, "sound/WanXian/WanXianStart.ogg", {}, Abort::ByDoubleClick);
+}
+
+// Who has lost a battle stands somewhere else afterwards.
+void WanXianLayer::onActive()
+{
+    WalkViewBase::onActive();
+    const std::pair place{field.posX, field.posY};
+    if (std::exchange(foughtAt, std::nullopt).value_or(place) != place)
+        showToast(game, PlaceText());
 }
 
 void WanXianLayer::onExit()
@@ -78,15 +89,19 @@ void WanXianLayer::Walk(Way way)
     game.platform.window().redraw();
 }
 
+std::string WanXianLayer::PlaceText() const
+{
+    return FormatText("当前坐标(%d,%d)，坐标名称：%s", field.posX, field.posY, field.PointToName());
+}
+
 std::string WanXianLayer::PositionText() const
 {
     static constexpr std::string_view limits[] = {"10", "12", "14"};
     const bool isTimed = field.mark_type != 0;
     const std::string_view limit =
         field.mark_form >= 0 && field.mark_form < std::ssize(limits) ? limits[field.mark_form] : "";
-    return FormatText("当前坐标(%d,%d)，坐标名称：%s", field.posX, field.posY, field.PointToName()) +
-           (isTimed ? "，本期六魂幡模式为累积到指定时间收幡。"
-                    : FormatText("，本期六魂幡模式为掌控者被标记超过%s秒收幡。", limit));
+    return PlaceText() + (isTimed ? "，本期六魂幡模式为累积到指定时间收幡。"
+                                  : FormatText("，本期六魂幡模式为掌控者被标记超过%s秒收幡。", limit));
 }
 
 void WanXianLayer::OnSignleClick(double, double, int fingers)

@@ -3,6 +3,9 @@
 #include "client/src/plaza/WalkViewBase.h"
 #include "client/src/plaza/views/War/WarSounds.h"
 
+#include <optional>
+#include <utility>
+
 struct s2c_club_battle_notify;
 
 // The field of the sect war, as the player walks it. He hears the ground under his steps and what comes near; taps tell
@@ -13,6 +16,7 @@ public:
     WanXianLayer(Game& game, Begins war);
 
     void onEnter() override;
+    void onActive() override;
 
     void OnSignleClick(double focusX, double focusY, int fingers) override;
     void OnDoubleClick(double focusX, double focusY, int fingers) override;
@@ -30,11 +34,13 @@ protected:
 private:
     void onNews(const WarNews& news);
     void onNotice(const s2c_club_battle_notify& notice);
+    std::string PlaceText() const;
     std::string PositionText() const;
 
     WarField& field;
     const Begins war;
     WarSounds sounds;
+    std::optional<std::pair<std::int32_t, std::int32_t>> foughtAt;
     int step = 0; // of those that go on by themselves
     platform::Microseconds mayStepFrom{0};
 };
