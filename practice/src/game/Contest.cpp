@@ -184,6 +184,7 @@ void invite(Player& player, const c2s_arena_t_invite& request)
         other->send(s2c_arena_t_invite{.nickname = player.role.nickname, .team_id = team->id});
     if (!has(team->invited, request.role_id))
         team->invited.push_back(request.role_id);
+    player.refuse("邀请已发送");
 }
 
 void answerInvitation(Player& player, const c2s_arena_t_invite_result& answer)
@@ -191,8 +192,8 @@ void answerInvitation(Player& player, const c2s_arena_t_invite_result& answer)
     ContestTeam* team = findTeam(player.world, answer.team_id);
     if (!team || std::erase(team->invited, player.role.role_id) == 0 || answer.result != 1)
         return;
-    if (!join(player.world, *team, player.role.role_id))
-        player.refuse("队伍已满，或您已经有队伍了");
+    const bool hasJoined = join(player.world, *team, player.role.role_id);
+    player.refuse(hasJoined ? "您已加入队伍" : "队伍已满，或您已经有队伍了");
 }
 
 void takeLeave(Player& player, const c2s_arena_t_leave& request)

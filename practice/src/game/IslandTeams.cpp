@@ -52,6 +52,13 @@ bool join(World& world, Team& team, std::int32_t role_id)
     return true;
 }
 
+// He was invited.
+void accept(Player& player, Team& team)
+{
+    const bool hasJoined = join(player.world, team, player.role.role_id);
+    player.refuse(hasJoined ? "您已加入队伍" : "队伍已满，或您已经有队伍了");
+}
+
 // Null, and refused, if it has gathered.
 Team* changeable(Player& player, Team* team)
 {
@@ -111,10 +118,8 @@ void takeJoin(Player& player, const c2s_team_join& request)
     Team* team = islandTeamOf(world, own) ? nullptr : findIslandTeam(world, request.team_id);
     if (!team || team->members.size() >= Team::size || isOnIsland(world, *team))
         return player.refuse("不能加入这支队伍");
-    if (has(team->invited, own)) {
-        join(world, *team, own);
-        return;
-    }
+    if (has(team->invited, own))
+        return accept(player, *team);
     if (!has(team->applicants, own))
         team->applicants.push_back(own);
     player.refuse("申请已发送，请等待队长同意");
@@ -178,8 +183,7 @@ void answerInvitation(Player& player, const c2s_team_invite_result& answer)
     Team* team = findIslandTeam(player.world, answer.team_id);
     if (!team || std::erase(team->invited, player.role.role_id) == 0 || answer.result != 1)
         return;
-    if (!join(player.world, *team, player.role.role_id))
-        player.refuse("队伍已满，或您已经有队伍了");
+    accept(player, *team);
 }
 
 void act(World& world)
