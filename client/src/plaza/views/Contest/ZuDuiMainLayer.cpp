@@ -16,8 +16,7 @@
 
 namespace {
 
-constexpr const char* rules =
-    "\n1：每周六中午12点到15点44分，掌控者的队伍可以报名参加天命竞赛，晚上8点起进行32强淘汰赛。";
+constexpr const char* rules = "\n1：掌控者每周六中午12.00到16.00，晚上8.30到9.00可以参与真命竞技场的匹配与战斗。";
 
 } // namespace
 
