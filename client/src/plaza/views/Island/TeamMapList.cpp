@@ -65,10 +65,18 @@ void TeamMapList::OnView(std::span<const s2c_team_map_view> places)
 
 void TeamMapList::OnNewChests()
 {
-    constexpr double soundFirst = 1;
     values.clear();
     game.platform.window().redraw();
-    if (!isHearing())
+    hasNewChests = true;
+    if (isHearing())
+        onActive();
+}
+
+// Who fights meanwhile, or looks at the other teams, hears of new chests when he is back.
+void TeamMapList::onActive()
+{
+    constexpr double soundFirst = 1;
+    if (!std::exchange(hasNewChests, false))
         return;
     game.SoundEngine.playEffect("sound/xuanhuandao/refresh_box.wav");
     after(soundFirst, [this] { showToast(game, "掌控者,积分宝箱刷新,"); });

@@ -6,7 +6,6 @@
 #include <span>
 #include <utility>
 
-struct s2c_team_map_list;
 struct s2c_team_map_view;
 
 // The island, 30 by 30 places, as the player's team walks it: (0, 0) is its upper left corner. He hears of chests that
@@ -16,6 +15,7 @@ public:
     explicit TeamMapList(Game& game);
 
     void onEnter() override;
+    void onActive() override;
 
     void OnSignleClick(double focusX, double focusY, int fingers) override;
     void OnDoubleClick(double focusX, double focusY, int fingers) override;
@@ -33,11 +33,11 @@ private:
 
     void OnView(std::span<const s2c_team_map_view> places);
     void OnNewChests();
-    void ShowTeams(std::span<const s2c_team_map_list> teams);
     bool HasChest(const Place& place) const;
     bool IsNearChest() const;
 
     Place own{1, 1};
     std::map<Place, std::int32_t> values; // above 0: a chest
+    bool hasNewChests = false;            // of which he hasn't heard yet
     platform::Microseconds mayStepFrom{0};
 };
