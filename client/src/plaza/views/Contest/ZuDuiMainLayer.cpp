@@ -109,7 +109,7 @@ void ZuDuiMainLayer::OnMessage(const s2c_arena_t_message& message)
             *this, "报名成功，请等待战斗开始",
             [this] {
                 PlayCue(
-                    *this, "sound/destiny/SignUpSuccess.ogg", [this] { TellEntry(); }, CanSkipCues(game));
+                    *this, "sound/destiny/SignUpSuccess.ogg", [this] { TellEntry(Spoken()); }, CanSkipCues(game));
             },
             CanSkipCues(game));
     case s2c_arena_t_message::Matched:
