@@ -9,21 +9,10 @@
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/GuideHandle.h"
-#include "client/src/plaza/store/TeamDataHandle.h"
 #include "client/src/plaza/views/Battle/BattleLayer.h"
 #include "client/src/plaza/views/Battle/BattleResultLayer.h"
+#include "client/src/plaza/views/Island/TeamMainLayer.h"
 #include "platform/Platform.h"
-
-namespace {
-
-bool isLeader(const Game& game)
-{
-    const auto& teams = game.DataCoreHandle.Teams.MyTeamData;
-    const auto team = teams.find(ENUM::RoleTeamType::Arean);
-    return team != teams.end() && team->second.leader == game.GlobalUserItem.role_id;
-}
-
-} // namespace
 
 void BattleLayer::AskToSkip()
 {
@@ -40,7 +29,7 @@ void BattleLayer::AskToSkip()
     case BattleKind::FreeSkip:
         return AskToConfirm(*this, freely, skip, goOn);
     case BattleKind::LeadersSkip:
-        if (!isLeader(game))
+        if (!islandTeam.isLeader(game))
             return showToast(game, "只有队长才可发起跳过");
         return AskToConfirm(
             *this, "是否跳过本次战斗？只有当有队员同意跳过后才可以跳过本次战斗。上滑确定，下滑取消",

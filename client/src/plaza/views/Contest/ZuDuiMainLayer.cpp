@@ -9,7 +9,6 @@
 #include "client/src/plaza/rules/LangData.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
-#include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/views/Chat/SocialLayer.h"
 #include "client/src/plaza/views/Contest/ContestSchedule.h"
 #include "client/src/plaza/views/Contest/ZuDuiTeams.h"
@@ -70,12 +69,12 @@ void ZuDuiMainLayer::OnTeam()
 Menu ZuDuiMainLayer::ContestEntries()
 {
     const ZuDuiData& team = contest();
-    const bool hasTeam = team.team_id > 0, isLeader = hasTeam && team.leader == game.GlobalUserItem.role_id;
+    const bool hasTeam = contestTeam.team(game);
     return {
         When(hasTeam,
              {FormatText("掌控者今日已参与%d场战斗，当前队伍累计获得%d真命积分", team.BattleCount, team.Score)}),
-        When(isLeader, {getButtonTitle(game.DataCoreHandle.time(), team.BattleState),
-                        [this] { game.NetMgr.send(c2s_arena_t_sign_up{}); }}),
+        When(contestTeam.isLeader(game), {getButtonTitle(game.DataCoreHandle.time(), team.BattleState),
+                                          [this] { game.NetMgr.send(c2s_arena_t_sign_up{}); }}),
         When(!hasTeam, CopyEntry(game, "天命竞赛玩法说明，上滑复制：", rules)),
     };
 }
@@ -220,7 +219,7 @@ void ZuDuiMainLayer::EnterBattle()
 void ZuDuiMainLayer::showFingerGuessing(Speak speak)
 {
     constexpr double longest = 8;
-    const bool isLeader = IsLeader();
+    const bool isLeader = contestTeam.isLeader(game);
     if (isLeader && timer.expired())
         part.reset(); // after a draw he is asked once more
     ShowPart(ZuDuiData::FingerGuessing, {.Num_H = 4, .Is_Speek = speak}, [this] { return Guesses(); });
@@ -229,19 +228,14 @@ void ZuDuiMainLayer::showFingerGuessing(Speak speak)
         Limit(longest);
 }
 
-bool ZuDuiMainLayer::IsLeader() const
-{
-    return contest().leader == game.GlobalUserItem.role_id;
-}
-
 std::string ZuDuiMainLayer::GuessPrompt() const
 {
-    return std::string("现在进入猜拳环节，") + (IsLeader() ? "请选择：" : "请等待队长猜拳结果");
+    return std::string("现在进入猜拳环节，") + (contestTeam.isLeader(game) ? "请选择：" : "请等待队长猜拳结果");
 }
 
 Menu ZuDuiMainLayer::Guesses()
 {
-    const bool isLeader = IsLeader();
+    const bool isLeader = contestTeam.isLeader(game);
     Menu menu{{FormatText("本轮你的对手是%s的队伍，%s", contest().opponent_nickname, GuessPrompt())}};
     using namespace LangData;
     std::int32_t action = 0;

@@ -21,7 +21,6 @@ public:
 
 private:
     ZuDuiData& contest() const;
-    bool IsLeader() const;
     void ShowLayer(Speak speak);
     void OnTeam();
     Menu ContestEntries();

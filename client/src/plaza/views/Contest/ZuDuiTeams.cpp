@@ -17,24 +17,12 @@ void change(PlazaViewBase& screen, const Message& message)
         message, PlazaViewBase::noWait, [] {}, refused);
 }
 
-constexpr TeamKind contest{
-    .team = [](const Game& game) -> TeamRecord* {
-        ZuDuiData& team = game.DataCoreHandle.ZuDuiData;
-        return team.team_id > 0 ? &team : nullptr;
-    },
-    .join = [](PlazaViewBase& screen, std::int32_t team_id,
-               std::int32_t role_id) { change(screen, c2s_arena_t_join{.team_id = team_id, .role_id = role_id}); },
-    .leave = [](PlazaViewBase& screen, std::int32_t role_id) { change(screen, c2s_arena_t_leave{role_id}); },
-    .exchange = [](PlazaViewBase& screen, std::int32_t leader) { change(screen, c2s_arena_t_exchange{leader}); },
-    .isLeftFromMembers = true,
-};
-
 void openTeams(PlazaViewBase& screen, std::string_view wait, std::int32_t role_id, const char* whenEmpty)
 {
     const auto ask = [role_id](std::int32_t page) {
         return c2s_arena_t_team_list{.role_id = role_id, .page = page + 1, .page_size = 10};
     };
-    OpenPeoplePages<s2c_arena_t_team_list>(screen, wait, TeamList(contest, whenEmpty), ask);
+    OpenPeoplePages<s2c_arena_t_team_list>(screen, wait, TeamList(contestTeam, whenEmpty), ask);
 }
 
 void invite(PeopleLayer& list, const FriendEntry& person)
@@ -59,14 +47,26 @@ void openFriends(PlazaViewBase& screen)
 
 } // namespace
 
+constexpr TeamKind contestTeam{
+    .team = [](const Game& game) -> TeamRecord* {
+        ZuDuiData& team = game.DataCoreHandle.ZuDuiData;
+        return team.team_id > 0 ? &team : nullptr;
+    },
+    .join = [](PlazaViewBase& screen, std::int32_t team_id,
+               std::int32_t role_id) { change(screen, c2s_arena_t_join{.team_id = team_id, .role_id = role_id}); },
+    .leave = [](PlazaViewBase& screen, std::int32_t role_id) { change(screen, c2s_arena_t_leave{role_id}); },
+    .exchange = [](PlazaViewBase& screen, std::int32_t leader) { change(screen, c2s_arena_t_exchange{leader}); },
+    .isLeftFromMembers = true,
+};
+
 Menu ZuDuiTeamEntries(PlazaViewBase& screen)
 {
     Game& game = screen.game;
-    const bool hasTeam = contest.team(game), isLeader = contest.isLeader(game);
+    const bool hasTeam = contestTeam.team(game), isLeader = contestTeam.isLeader(game);
     constexpr std::int32_t anybody = -1;
     return {
-        When(hasTeam, {"队伍成员", [&screen] { screen.Open<TeamMembersLayer>(contest); }}),
-        When(isLeader, {"申请列表", [&screen] { screen.Open<PeopleLayer>(TeamApplicants(screen.game, contest)); }}),
+        When(hasTeam, {"队伍成员", [&screen] { screen.Open<TeamMembersLayer>(contestTeam); }}),
+        When(isLeader, {"申请列表", [&screen] { screen.Open<PeopleLayer>(TeamApplicants(screen.game, contestTeam)); }}),
         When(isLeader, {"邀请好友", [&screen] { openFriends(screen); }}),
         When(!hasTeam, {"创建队伍", [&screen] { change(screen, c2s_arena_t_create{}); }}),
         When(!hasTeam,
