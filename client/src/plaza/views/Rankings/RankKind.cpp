@@ -144,12 +144,6 @@ constexpr RankKind kinds[] = {
     {.type = TEAM_MAP_BATTLE, .name = "排行", .whenEmpty = "没有排行", .fullPage = 10},
 };
 
-const RankKind* find(std::int32_t type) // null for one that has no list here
-{
-    const auto found = std::ranges::find(kinds, type, &RankKind::type);
-    return found == std::end(kinds) ? nullptr : &*found;
-}
-
 } // namespace
 
 const prop_data::TwoWeekRow* ChargeEvent(const Game& game)
@@ -162,20 +156,25 @@ void AskForRanking(PlazaViewBase& screen, const RankKind& kind, std::int32_t pag
 {
     const c2s_get_rank request{.page = page, .type = kind.type};
     const std::string wait = FormatText("正在获取%s信息，请稍后...", kind.name);
+    const auto hear = [&ranking = screen.game.DataCoreHandle.RankData, type = kind.type, answer = std::move(answer)] {
+        const bool isLate = ranking.RankType != type && ranking.RankType != 0; // the player asked for it before
+        if (!isLate)
+            answer();
+        return !isLate;
+    };
     if (kind.type == TOPYINGJIE)
-        screen.Request<s2c_rank_hero>(request, wait, std::move(answer));
+        screen.Request<s2c_rank_hero>(request, wait, hear);
     else
-        screen.Request<s2c_rank_info>(request, wait, std::move(answer));
+        screen.Request<s2c_rank_info>(request, wait, hear);
 }
 
 void AskForRanking(PlazaViewBase& screen, std::int32_t type, std::function<void(const RankKind&)> show)
 {
-    const RankKind& asked = *find(type);
-    AskForRanking(screen, asked, 0, [&game = screen.game, &asked, show = std::move(show)] {
-        const std::int32_t RankType = game.DataCoreHandle.RankData.RankType;
-        if (const RankKind* kind = find(RankType))
-            show(*kind);
-        else if (RankType == 0)
-            showToast(game, asked.whenEmpty);
+    const RankKind& kind = *std::ranges::find(kinds, type, &RankKind::type);
+    AskForRanking(screen, kind, 0, [&game = screen.game, &kind, show = std::move(show)] {
+        if (game.DataCoreHandle.RankData.RankType == kind.type)
+            show(kind);
+        else
+            showToast(game, kind.whenEmpty);
     });
 }

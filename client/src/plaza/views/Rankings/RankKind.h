@@ -35,5 +35,5 @@ const prop_data::TwoWeekRow* ChargeEvent(const Game& game);
 
 // Asks for a page of a ranking, the first one being 0.
 void AskForRanking(PlazaViewBase& screen, const RankKind& kind, std::int32_t page, std::function<void()> answer);
-// Asks for a ranking, and shows the one that has come.
+// Asks for a ranking, and shows it unless the answer is empty.
 void AskForRanking(PlazaViewBase& screen, std::int32_t type, std::function<void(const RankKind&)> show);

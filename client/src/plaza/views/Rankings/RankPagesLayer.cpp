@@ -42,8 +42,5 @@ bool RankPagesLayer::AskForMore()
 
 void OpenRanking(PlazaViewBase& screen, std::int32_t type)
 {
-    AskForRanking(screen, type, [&screen, type](const RankKind& kind) {
-        if (kind.type == type) // else he asked for it elsewhere, and it comes late
-            screen.Open<RankPagesLayer>(kind);
-    });
+    AskForRanking(screen, type, [&screen](const RankKind& kind) { screen.Open<RankPagesLayer>(kind); });
 }
