@@ -93,9 +93,9 @@ void tellWait(ViewBase& waiting)
 {
     if (!waiting.popWait()->isOverdue())
         return waiting.popWait()->speak();
-    waiting.dismissPopWait();
     showToast(waiting.game, "服务器连接失败，请稍后再试！");
     waiting.game.NetMgr.requests.refuse();
+    waiting.dismissPopWait(); // whatever is asked now instead, he doesn't wait twice
 }
 
 // A text field is open, even if something lies over it.
