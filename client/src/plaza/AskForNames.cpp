@@ -1,5 +1,6 @@
 #include "client/src/plaza/AskForNames.h"
 
+#include "base/src/app/views/PopWait.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/Nicknames.h"
 
@@ -7,11 +8,10 @@ void AskForNames(ViewBase& screen, const std::vector<std::int32_t>& role_ids, st
                  std::function<void()> then)
 {
     const auto goOn = [&screen, then = std::move(then)] {
-        if (!screen.popWait())
-            return; // he has waited too long
         screen.dismissPopWait();
         then();
     };
     screen.showPopWait(wait);
-    screen.game.DataCoreHandle.Names.getRoleNickName(role_ids, screen.whileHere(goOn));
+    // Who has waited too long may have asked again.
+    screen.game.DataCoreHandle.Names.getRoleNickName(role_ids, screen.popWait()->whileHere(goOn));
 }
