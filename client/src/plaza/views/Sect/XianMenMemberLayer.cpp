@@ -119,9 +119,11 @@ Menu XianMenMemberLayer::Operations(const s2c_club_member& member)
 void XianMenMemberLayer::Befriend(const s2c_club_member& member)
 {
     constexpr std::int32_t ask = 10001, done = 1;
-    Request<s2c_friend_operation_result>(
-        c2s_friend_operation{ask, member.role_id}, fetching,
-        [](const s2c_friend_operation_result& reply) { return reply.result == done ? "申请好友成功" : reply.msg; });
+    const auto tell = [](const s2c_friend_operation_result& reply) {
+        const std::string refusal = reply.msg.empty() ? "操作失败" : reply.msg;
+        return reply.result == done ? "申请好友成功" : refusal;
+    };
+    Request<s2c_friend_operation_result>(c2s_friend_operation{ask, member.role_id}, fetching, tell);
 }
 
 void XianMenMemberLayer::SetRank(const s2c_club_member& member, std::int32_t power)
