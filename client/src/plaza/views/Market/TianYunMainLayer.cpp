@@ -10,6 +10,16 @@
 #include "client/src/plaza/views/Market/RequestTrade.h"
 #include "client/src/plaza/views/Market/TradeLogs.h"
 
+namespace {
+
+// The same item may be drawn in several amounts.
+std::int64_t keyOf(const s2c_auction_fate_info& draw)
+{
+    return (std::int64_t{draw.item_id} << 32) + draw.num;
+}
+
+} // namespace
+
 void TianYunMainLayer::onEnter()
 {
     PlazaViewBase::onEnter();
@@ -20,7 +30,7 @@ void TianYunMainLayer::onEnter()
         for (const s2c_auction_fate_info& draw : game.DataCoreHandle.Market.Draws)
             menu.push_back({FormatText("%s，当前有%d人参与竞拍，11至21点每个整点天运降临，上华使用10元宝参与竞拍",
                                        AmountOfItem(game, draw.item_id, draw.num), draw.buy_num),
-                            [this, place = place++, id = draw.item_id] { SendPrice(place, id); }, draw.item_id});
+                            [this, place = place++, key = keyOf(draw)] { SendPrice(place, key); }, keyOf(draw)});
         menu.push_back({"往期天运结果", [this] { ShowLotteryResults(*this); }});
         menu.push_back(CopyEntry(game, "天运坊说明，上滑复制：", rules));
         menu.push_back(When(game.appdf.ISTEST, {"刷新天运2", [this] { game.NetMgr.send(c2s_auction_flush{2}); }}));
@@ -34,19 +44,19 @@ void TianYunMainLayer::onExit()
     game.NetMgr.send(c2s_auction_unsubscribe{c2s_auction_unsubscribe::Draws});
 }
 
-void TianYunMainLayer::SendPrice(std::int32_t place, std::int32_t item_id)
+void TianYunMainLayer::SendPrice(std::int32_t place, std::int64_t key)
 {
     AskToConfirm(*this, "确认要参与本次竞拍吗？若竞拍成功，你需要花费10元宝。",
-                 [this, place, item_id] { Join(place, item_id); });
+                 [this, place, key] { Join(place, key); });
 }
 
 // The server knows a draw by its place, and those before it may have ended meanwhile.
-void TianYunMainLayer::Join(std::int32_t place, std::int32_t item_id)
+void TianYunMainLayer::Join(std::int32_t place, std::int64_t key)
 {
     const std::vector<s2c_auction_fate_info>& draws = game.DataCoreHandle.Market.Draws;
     auto draw = std::ranges::next(draws.begin(), place, draws.end());
-    if (draw == draws.end() || draw->item_id != item_id)
-        draw = std::ranges::find(draws, item_id, &s2c_auction_fate_info::item_id);
+    if (draw == draws.end() || keyOf(*draw) != key)
+        draw = std::ranges::find(draws, key, keyOf);
     if (draw == draws.end())
         return showToast(game, "本次竞拍已经结束");
     const auto done = [this] {

@@ -11,6 +11,6 @@ public:
     void onExit() override;
 
 private:
-    void SendPrice(std::int32_t place, std::int32_t item_id);
-    void Join(std::int32_t place, std::int32_t item_id);
+    void SendPrice(std::int32_t place, std::int64_t key);
+    void Join(std::int32_t place, std::int64_t key);
 };
