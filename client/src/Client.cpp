@@ -109,6 +109,12 @@ bool isTyping(Game& game)
     return isFound;
 }
 
+bool isQuestion(const Layer& layer)
+{
+    const auto* view = dynamic_cast<const ViewBase*>(&layer);
+    return view && view->callFunction && !view->ownsKeyboard();
+}
+
 // A question that comes while the player types must not take his letters for an answer. He hears that they go nowhere,
 // and the question again.
 void refuseTyping(Game& game)
@@ -168,7 +174,7 @@ void Client::keyReleased(platform::Key key)
     if (!layer)
         return;
     const bool isAnswer = key == platform::Key::Space || (key >= platform::Key::Up && key <= platform::Key::Right);
-    if (isTyped && !isAnswer && !layer->ownsKeyboard())
+    if (isTyped && !isAnswer && isQuestion(*layer))
         return refuseTyping(game());
     if (ViewBase* waiting = game().appdf.waitingView()) {
         if (ViewBase::isGestureKey(key))
