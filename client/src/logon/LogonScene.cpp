@@ -119,7 +119,7 @@ void LogonScene::OnSelectServer()
 void LogonScene::OnViewUserProtocol()
 {
     which = Menu::UserProto;
-    BindShouShi({{"查看协议内容", [this] { Open<UserProto>(); }}, {"点此同意协议", [this] { ShowLayer(); }}},
+    BindShouShi({{"查看协议内容", [this] { Open<UserProto>(); }}, {"点此同意协议", [this] { OnSlidedDown(0, 0, 1); }}},
                 {.Num_H = 7});
 }
 
