@@ -1,4 +1,5 @@
 #include "client/src/external/MultiPlatform.h"
+#include "base/src/app/views/ShowDialog.h"
 #include "client/src/Client.h"
 #include "platform/scripted/Platform.h"
 
@@ -64,6 +65,15 @@ TEST(MultiPlatform, APhoneIsAskedInItsOwnWay)
     EXPECT_EQ(android.native().getMachineId(), platform::md5("phone"));
     android.platform.gives().set("getUUID", "false");
     EXPECT_EQ(android.native().getMachineId(), "00000001");
+}
+
+TEST(MultiPlatform, AQuestionOverATextGetsItsKeys)
+{
+    Phone mac(Rules::Mac);
+    mac.native().OpenOriginalView(OriginalView::FreeText, {}, {.title = "昵称"});
+    EXPECT_TRUE(mac.platform.window().takesText());
+    ShowDialog(mac.client->game(), "是否重试？", {});
+    EXPECT_FALSE(mac.platform.window().takesText());
 }
 
 } // namespace

@@ -50,8 +50,19 @@ void TextFieldDialog::onEnter()
 {
     ViewBase::onEnter();
     addChild(std::make_unique<Lines>(*this));
-    if (isTyping())
-        game.platform.window().startTextInput();
+}
+
+void TextFieldDialog::onHearing()
+{
+    goTo(current);
+    ViewBase::onHearing();
+}
+
+// Else an input method would take the keys that are meant for what lies over it.
+void TextFieldDialog::onCovered()
+{
+    game.platform.window().stopTextInput();
+    ViewBase::onCovered();
 }
 
 void TextFieldDialog::onCleanup()

@@ -23,6 +23,8 @@ public:
     bool ownsKeyboard() const override { return true; }
     void onTextTyped(std::string_view text) override;
     void onKeyReleased(platform::Key key) override;
+    void onHearing() override;
+    void onCovered() override;
 
 protected:
     void onEnter() override;
