@@ -15,18 +15,19 @@ Invitations::Invitations(Store& store) : StoreSubject(store)
     store.Pushes.Keep<s2c_query_qiecuo_result>(
         [this](const s2c_query_qiecuo_result& reply) { tellSparringResult(reply.result); });
     store.Pushes.Keep<s2c_arena_t_invite>([this](const s2c_arena_t_invite& invitation) {
-        ask(contestTeam, "您的好友" + invitation.nickname + "邀请您加入队伍",
+        ask(contestTeam[invitation.nickname], "您的好友" + invitation.nickname + "邀请您加入队伍",
             [this, team_id = invitation.team_id](bool confirmed) {
                 game.NetMgr.send(c2s_arena_t_invite_result{.team_id = team_id, .result = confirmed});
             });
     });
     store.Pushes.Keep<s2c_team_invite>([this](const s2c_team_invite& invitation) {
-        ask(team, "您的好友" + invitation.nickname + "邀请您加入队伍", [this, invitation](bool confirmed) {
-            game.NetMgr.send(c2s_team_invite_result{.nickname = invitation.nickname,
-                                                    .team_id = invitation.team_id,
-                                                    .team_type = invitation.team_type,
-                                                    .result = confirmed});
-        });
+        ask(team[invitation.nickname], "您的好友" + invitation.nickname + "邀请您加入队伍",
+            [this, invitation](bool confirmed) {
+                game.NetMgr.send(c2s_team_invite_result{.nickname = invitation.nickname,
+                                                        .team_id = invitation.team_id,
+                                                        .team_type = invitation.team_type,
+                                                        .result = confirmed});
+            });
     });
     store.Pushes.Keep<s2c_team_skip_battle>([this] {
         ask(
@@ -55,17 +56,18 @@ void Invitations::askToSpar(const s2c_qiecuo_invite& invitation)
         game.NetMgr.send(c2s_query_qiecuo{.type = confirmed ? c2s_query_qiecuo::Accept : c2s_query_qiecuo::Decline,
                                           .target_id = target_id});
     };
-    if (!ask(sparring, "您的好友" + invitation.nickname + "邀请您进行切磋", reply))
+    Open& question = sparring[invitation.role_id];
+    if (!ask(question, "您的好友" + invitation.nickname + "邀请您进行切磋", reply))
         return;
-    const auto waitOn = [this, waited = 0.0]() mutable {
+    const auto waitOn = [this, &question, waited = 0.0]() mutable {
         waited += period;
         if (waited < patience)
             return;
-        const CallFunction answer = sparring->callFunction; // the dialog is gone once it has answered
+        const CallFunction answer = question->callFunction; // the dialog is gone once it has answered
         answer(0, 0, 1, Gesture::SlidedDown);
         showToast(game, "超时,已取消");
     };
-    game.appdf.startTimer(sparringTimer, waitOn, period, sparring.get());
+    game.appdf.startTimer(sparringTimer, waitOn, period, question.get());
 }
 
 void Invitations::tellSparringResult(std::int32_t result)

@@ -3,6 +3,8 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/store/StoreSubject.h"
 
+#include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -19,10 +21,12 @@ public:
 private:
     using Open = NodePointer<ViewBase>;
 
-    // Not while one of its kind is open: whoever sends hundreds is heard once.
+    // Not while the same question of the same friend is open: whoever sends hundreds is heard once.
     bool ask(Open& open, const std::string& message, DialogAnswer answer, QueryType queryType = QueryType::Question);
     void askToSpar(const s2c_qiecuo_invite& invitation);
     void tellSparringResult(std::int32_t result);
 
-    Open sparring, contestTeam, team, skipping;
+    std::map<std::int32_t, Open> sparring;         // by who asks
+    std::map<std::string, Open> contestTeam, team; // his name
+    Open skipping;
 };
