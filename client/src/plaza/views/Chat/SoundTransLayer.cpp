@@ -29,8 +29,9 @@ void SoundTransLayer::onEnter()
     PlazaViewBase::onEnter();
     constexpr double button = 160;
     const auto ask = [this] { touchFriends(); };
-    AddHoldArea({.area = {0, 0, button, button}, .down = ask, .key = platform::Key('T')});
-    AddHoldArea({.area = {game.appdf.WIDTH - button, 0, button, button}, .down = ask});
+    const auto end = [this](HoldArea::Up how) { hasSlidAway = how == HoldArea::Up::LiftedElsewhere; };
+    AddHoldArea({.area = {0, 0, button, button}, .down = ask, .up = end, .key = platform::Key('T')});
+    AddHoldArea({.area = {game.appdf.WIDTH - button, 0, button, button}, .down = ask, .up = end});
     ShowMenu({.Num_H = 10}, [this] {
         const Menu menu = conversations();
         return menu.empty() ? Menu{{"没有消息"}} : menu;
@@ -60,9 +61,10 @@ Menu SoundTransLayer::conversations()
 
 void SoundTransLayer::touchFriends()
 {
+    hasSlidAway = false;
     const auto choose = [this](PeopleLayer&, const FriendEntry& chosen) { talkTo(chosen.role_id); };
     const auto ask = [this, choose] {
-        if (isHearing() && !popWait()) // he may have touched twice
+        if (isHearing() && !hasSlidAway && !popWait()) // he may have touched twice
             Request<s2c_friend_list>(c2s_get_friend_list{}, "正在获取好友列表，请稍后...",
                                      [this, choose] { Open<PeopleLayer>(FriendLists::Picker(game, choose)); });
     };

@@ -24,4 +24,5 @@ private:
     void talkTo(std::int32_t role_id);
 
     SocialLayer& chat;
+    bool hasSlidAway = false; // from the button that he has touched last
 };
