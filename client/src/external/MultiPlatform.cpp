@@ -24,7 +24,7 @@ std::vector<TextField> fieldsOf(OriginalView view, const OriginalViewOptions& op
     case OriginalView::ModifyPassword:
         return {account, password, {.name = "新密码", .isSecret = true}};
     case OriginalView::FreeText:
-        return {{.name = options.title, .isLine = options.isLine}};
+        return {{.name = options.title, .isLine = options.isLine, .longest = static_cast<std::size_t>(options.max)}};
     default:
         return {};
     }

@@ -19,6 +19,11 @@ void TextField::type(std::string_view typed, Game& game)
 {
     text += typed;
     game.SoundEngine.playEffect(keySound);
+    const auto characters = Characters(text);
+    if (characters.size() <= longest)
+        return;
+    text.resize(static_cast<std::size_t>(characters[longest].data() - text.data()));
+    game.SpeecherEngine.speak(FormatText("最多%d个字符，后面的没有输入", longest));
 }
 
 void TextField::onKeyReleased(platform::Key key, Game& game)

@@ -3,6 +3,8 @@
 #include "platform/App.h"
 #include "platform/Window.h"
 
+#include <cstddef>
+#include <limits>
 #include <string>
 #include <string_view>
 
@@ -11,12 +13,13 @@ struct Game;
 inline constexpr std::string_view typingHint = "输入后按回车键继续，方向键重读已输入的内容";
 
 // One line that the player types. Each letter has its sound, the one that is erased is said, and the arrows tell what
-// stands there.
+// stands there. What goes beyond its length is not taken, and he hears so.
 struct TextField {
     std::string name;
     bool isSecret = false; // seen as stars, and only counted aloud
     std::string text;
-    bool isLine = false; // prose: it keeps its blanks, and Return confirms it
+    bool isLine = false;                                           // prose: it keeps its blanks, and Return confirms it
+    std::size_t longest = std::numeric_limits<std::size_t>::max(); // characters
 
     void type(std::string_view typed, Game& game);
     // Backspace erases the last character.

@@ -4,7 +4,6 @@
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/common/Utf8.h"
 #include "client/src/external/AskText.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/AccountRights.h"
@@ -305,12 +304,9 @@ void SocialLayer::ShuRuNiCheng()
 {
     if (social().TellSendDelay())
         return;
-    static constexpr std::int32_t longest = 50;
-    AskText(*this, {.title = "内容", .min = 1, .max = longest}, [this](const std::string& typed) {
+    AskText(*this, {.title = "内容", .min = 1, .max = 50}, [this](const std::string& typed) {
         if (typed.empty())
             return showToast(game, "不可以发送空消息");
-        if (const std::size_t length = Characters(typed).size(); length > longest) // at a desk nothing holds him back
-            return showToast(game, FormatText("最多%d个字符，已输入%d个字符", longest, length));
         std::optional<c2s_im_send_message> message = social().Receiver();
         if (!message)
             return;
