@@ -100,7 +100,6 @@ bool SocialLayer::hasRecorder() const
 void SocialLayer::UpdateMsg(ChatTab tab)
 {
     social().curSocialSelItemID = tab;
-    needSpeakSel = false;
     const bool isChoosing = tab == ChatTab::Friend && social().FriendRoleID == nobody;
     showPage(0, {.Is_Speek = isChoosing ? Speak::Silent : Speak::Now, .opensOnNewest = true});
     if (isChoosing)
@@ -173,15 +172,14 @@ void SocialLayer::onNews(ChatTab tab)
         return;
     const int before = item_data->Num();
     const std::shared_ptr<MenuCell> heard = item_data->select_data;
-    needSpeakSel = true;
     const auto message = std::ranges::find_if(msgs(), [&heard](const ChatMessage& each) {
         return keyOf(each) == heard->key || keyOf(each) + 1 == heard->key;
     });
     if (message != msgs().end())
         pageIndex = static_cast<std::size_t>(msgs().end() - message - 1) / PAGE_NUM;
     RenewMenu();
-    if (pageIndex == 0 && heard->id == before && item_data->Num() == before)
-        ViewBase::SetItemSel(item_data->cell(before), Speak::Silent);
+    if (heard->id == before && item_data->select_data->id < before)
+        needSpeakSel = heard->key;
 }
 
 void SocialLayer::turnTab(int step)
@@ -214,12 +212,12 @@ void SocialLayer::OnSlidedRight(double focusX, double focusY, int fingers)
 {
     if (fingers == 2)
         return turnTab(1);
+    if (fingers == 1 && pageIndex == 0 && item_data->select_data->key == needSpeakSel)
+        return SetItemSel(item_data->cell(item_data->Num()));
     if (fingers != 1 || item_data->select_data->id < item_data->Num())
         return PlazaViewBase::OnSlidedRight(focusX, focusY, fingers);
     if (pageIndex > 0)
         showPage(pageIndex - 1, {});
-    else if (std::exchange(needSpeakSel, false))
-        TellEntry();
     else
         game.SoundEngine.SoundSlidedBorder();
 }

@@ -41,8 +41,9 @@ private:
     void ShuRuNiCheng();
 
     std::size_t pageIndex = 0; // 0 is the newest
-    bool needSpeakSel = false; // something new stands at its end
-    bool hasSlidDown = false;  // with one finger
+    // Where he was at the end of a full page when others wrote. From there his next slide tells the newest message.
+    std::optional<std::int64_t> needSpeakSel;
+    bool hasSlidDown = false; // with one finger
     bool isAboutToWrite = false;
     std::string awaitedVoice; // the message that is being fetched
     VoiceRecorder recorder{*this};
