@@ -92,7 +92,11 @@ struct c2s_friend_operation {
 };
 
 struct s2c_friend_operation_result {
-    std::int32_t result = 0; // 1: done
+    static constexpr std::int32_t done = 1;
+    std::int32_t result = 0;
     std::string msg;
     FIELDS(result, msg)
+
+    // Empty when it is done. The server may not say why it refuses.
+    std::string Refusal() const { return result == done ? "" : msg.empty() ? "操作失败" : msg; }
 };

@@ -44,9 +44,8 @@ void reload(PeopleLayer& list)
 void operate(PeopleLayer& list, const Operation& operation, const FriendEntry& person, Reload reload)
 {
     const auto hear = [&list, &operation, person, reload](const s2c_friend_operation_result& reply) {
-        constexpr std::int32_t done = 1;
-        if (reply.result != done)
-            return showToast(list.game, reply.msg.empty() ? "操作失败" : reply.msg);
+        if (const std::string refusal = reply.Refusal(); !refusal.empty())
+            return showToast(list.game, refusal);
         list.TellResult(operation.done);
         if (reload) {
             list.GoOnAfter(person);

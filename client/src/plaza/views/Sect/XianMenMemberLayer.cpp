@@ -118,10 +118,10 @@ Menu XianMenMemberLayer::Operations(const s2c_club_member& member)
 
 void XianMenMemberLayer::Befriend(const s2c_club_member& member)
 {
-    constexpr std::int32_t ask = 10001, done = 1;
+    constexpr std::int32_t ask = 10001;
     const auto tell = [](const s2c_friend_operation_result& reply) {
-        const std::string refusal = reply.msg.empty() ? "操作失败" : reply.msg;
-        return reply.result == done ? "申请好友成功" : refusal;
+        const std::string refusal = reply.Refusal();
+        return refusal.empty() ? "申请好友成功" : refusal;
     };
     Request<s2c_friend_operation_result>(c2s_friend_operation{ask, member.role_id}, fetching, tell);
 }
