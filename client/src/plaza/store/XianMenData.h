@@ -12,8 +12,7 @@ public:
     explicit XianMenData(Store& store);
 
     void OnInitData() override { setServerData({}); }
-    // At the start of a session, and when the player has left his sect. The halos follow, and what the sect has said
-    // meanwhile.
+    // At the start of a session. The halos follow, and what the sect has said meanwhile.
     void askServer();
     void setServerData(const s2c_club_info& info); // its halls strengthen the heroes
     void BeginDay();                               // he may donate, and choose a beast to fight

@@ -180,7 +180,7 @@ void XianMenLayer::TouchQuit()
         FormatText("确认退出仙门%s吗？退出后24小时内无法加入其他仙门！仙门贡献和背包内的圣兽魂十将被清空。",
                    game.DataCoreHandle.XianMenData.name);
     const auto left = [this] {
-        game.DataCoreHandle.XianMenData.askServer();
+        game.DataCoreHandle.XianMenData.setServerData({});
         ReturnToOpener("你已退出仙门");
     };
     AskToConfirm(*this, question, [this, left] {
