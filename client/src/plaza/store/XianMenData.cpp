@@ -24,7 +24,7 @@ XianMenData::XianMenData(Store& store) : StoreSubject(store)
     });
     store.Pushes.Keep<s2c_error>([this](const s2c_error& error) {
         if (error.code == ENUM::MESSAGECODE::ApplyXianMenDF3)
-            beExpelled();
+            beExpelled(error.msg);
         if (error.code != ENUM::MESSAGECODE::NullJoinXianMen)
             return;
         setServerData({});
@@ -41,11 +41,11 @@ void XianMenData::askServer()
     game.NetMgr.send(c2s_club_info{});
 }
 
-void XianMenData::beExpelled()
+void XianMenData::beExpelled(const std::string& reason)
 {
-    const bool hasNone = club_id == 0 && !isAsking; // the server only refuses to let him in
-    if (hasNone)
-        return;
+    const bool hasNone = club_id == 0 && !isAsking;
+    if (hasNone && !reason.empty()) // the server refuses to let him in
+        return ExternalFun::ServerErrorMessage(game.MyApp, reason);
     setServerData({});
     const std::string text = "您已被踢出仙门";
     if (!Expelled(text))

@@ -22,7 +22,7 @@ public:
     Slot<const std::string&> Expelled; // the player is to be told so where he is then
 
 private:
-    void beExpelled();
+    void beExpelled(const std::string& reason);
 
     bool isAsking = false;
 };

@@ -1,7 +1,6 @@
 #include "client/src/plaza/views/Sect/XianMenListLayer.h"
 
 #include "base/src/app/views/ShowDialog.h"
-#include "client/src/network/messages/Session.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/XianMenData.h"
@@ -84,6 +83,5 @@ void XianMenListLayer::TouchApply(std::int32_t club_id)
     Request(c2s_club_apply_send{club_id}, "正在发送申请，请稍后...",
             {{ApplyXianMenSuccess, tell("申请成功，请等待仙门同意")},
              {ApplyXianMenDF1, tell("仙门申请人数已满")},
-             {ApplyXianMenDF2, tell("该仙门成员已满")},
-             {ApplyXianMenDF3, [this](const s2c_error& refusal) { showToast(game, refusal.msg); }}});
+             {ApplyXianMenDF2, tell("该仙门成员已满")}});
 }
