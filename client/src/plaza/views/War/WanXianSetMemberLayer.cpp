@@ -53,6 +53,7 @@ void WanXianSetMemberLayer::onEnter()
                                        OwnerName(game, team.role_id), id + 1, teams.PowerOf(team)),
                             unlessLocked(game, show), 2 * id + 1});
             menu.push_back({"取消参战资格", unlessLocked(game, [this, id] { TouchDismiss(id); }), 2 * id + 2});
+            menu.back().isPart = true;
         }
         menu.push_back({"指定参战成员", unlessLocked(game, [this] { TouchAssign(); })});
         return menu;
