@@ -23,16 +23,16 @@ void BattleLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     Hear<s2c_battle_info>([this](const Received<s2c_battle_info>& received) {
-        BattleLayer& fought = Fought();
-        if (&fought == this)
-            return onHandleBattleInfo(received);
         const std::vector<s2c_battle_info> steps(received.begin(), received.end());
-        fought.missed = [&fought, steps, isList = received.isList] { fought.onHandleBattleInfo({steps, isList}); };
+        PassOn([steps, isList = received.isList](BattleLayer& battle) { battle.onHandleBattleInfo({steps, isList}); });
     });
-    HearOfBattle(&BattleLayer::onHandleEndStory);
-    HearOfBattle(&BattleLayer::onHandleBattleEnd);
+    Hear<s2c_battle_end_story>([this] { PassOn(&BattleLayer::onHandleEndStory); });
+    Hear<s2c_battle_end>(
+        [this](const s2c_battle_end& end) { PassOn([end](BattleLayer& battle) { battle.onHandleBattleEnd(end); }); });
     Hear<s2c_battle_end_saint>([this](const s2c_battle_end_saint& end) {
-        onHandleBattleEnd({.star = static_cast<std::int64_t>(end.damage)});
+        PassOn([damage = static_cast<std::int64_t>(end.damage)](BattleLayer& battle) {
+            battle.onHandleBattleEnd({.star = damage});
+        });
     });
     Listen(game.DataCoreHandle.ExtraUpdataCallBack, &BattleLayer::onAutoBattleChanged);
     game.SpeecherEngine.stop(); // from now on he listens to the battle
@@ -49,7 +49,7 @@ void BattleLayer::onEnter()
 }
 
 // What comes after the end of a duel tells of the battle beneath it, which the player hears once he is back there.
-BattleLayer& BattleLayer::Fought()
+void BattleLayer::PassOn(const std::function<void(BattleLayer&)>& news)
 {
     BattleLayer* fought = this;
     for (ViewBase* view : game.appdf.GetAllBaseView()) {
@@ -57,26 +57,17 @@ BattleLayer& BattleLayer::Fought()
         if (result && battle && !battle->result)
             fought = battle;
     }
-    return *fought;
-}
-
-template <class Message>
-void BattleLayer::HearOfBattle(void (BattleLayer::*handler)(const Message&))
-{
-    Hear<Message>([this, handler](const Message& message) {
-        BattleLayer& fought = Fought();
-        if (&fought == this)
-            (this->*handler)(message);
-        else
-            fought.missed = [&fought, handler, message] { (fought.*handler)(message); };
-    });
+    if (fought == this)
+        news(*this);
+    else
+        fought->missed = news;
 }
 
 void BattleLayer::onActive()
 {
     PlazaViewBase::onActive();
     if (missed)
-        std::exchange(missed, nullptr)();
+        std::exchange(missed, nullptr)(*this);
 }
 
 // A message without the number of a step is the rest of a battle that is skipped.

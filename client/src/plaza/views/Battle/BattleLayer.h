@@ -29,9 +29,7 @@ public:
     void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
-    BattleLayer& Fought(); // the one of which the server tells
-    template <class Message>
-    void HearOfBattle(void (BattleLayer::*handler)(const Message&));
+    void PassOn(const std::function<void(BattleLayer&)>& news); // to the battle that it is about
 
     // The field
     void ShowLayer();
@@ -62,7 +60,7 @@ private:
     void onSkipped();
     void onHandleBattleEnd(const s2c_battle_end& end);
     void GoToBattleResultLayer();
-    void onHandleEndStory(const s2c_battle_end_story&);
+    void onHandleEndStory();
     void SendEndStoryClose();
     void Leave(); // a battle of which the server says nothing more
 
@@ -80,7 +78,7 @@ private:
     bool isPlayingSkip = false; // what comes now waits for the end of its sound
     bool isStoryDue = false;    // the server waits for the closing story to be told
     std::optional<s2c_battle_end> result;
-    std::function<void()> missed; // came while another battle lay over this one
+    std::function<void(BattleLayer&)> missed; // came while another battle lay over this one
     // Neither the client nor the server has had a word. Empty while the tutorial holds the battle.
     std::optional<platform::Microseconds> quietSince;
 };

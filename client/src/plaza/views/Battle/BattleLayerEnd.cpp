@@ -97,7 +97,7 @@ void BattleLayer::GoToBattleResultLayer()
     Open<BattleResultLayer>(BattleResult{.opening = opening, .end = *result, .report = std::move(report.lines)}, close);
 }
 
-void BattleLayer::onHandleEndStory(const s2c_battle_end_story&)
+void BattleLayer::onHandleEndStory()
 {
     isStoryDue = true;
     SendEndStoryClose();
