@@ -94,20 +94,16 @@ void BattleLayer::onHandleBattleAction(const s2c_battle_info& step)
 {
     dismissPopWait();
     sides.Read(step.heros_info);
-    ReturnToFront();
     const bool isNewWave = report.Add(step);
     if (HearsWeapons()) {
         const std::vector<std::int32_t> ready = sides.FindWeapons();
-        const bool isTold = !ready.empty() && isLesson() && game.Teacher.TeachWeapons();
-        if (isTold) {
+        if (!ready.empty() && isLesson() && game.Teacher.TeachWeapons())
             inFront = &sides.mine; // there he is to find it
-            ReturnToFront();
-        }
-        for (const std::int32_t hero_id : ready) {
-            if (!isTold)
+        else
+            for (const std::int32_t hero_id : ready)
                 game.SoundEngine.playEffect(NuQiSound(hero_id));
-        }
     }
+    ReturnToFront();
     const StepSounds sounds(game.GlobalUserItem.szCurList, sides, step);
     if (isNewWave)
         PlayThen("sound/operation/BattleField/Wave.ogg", [this, sounds] { AtkCallBack(sounds); });
