@@ -95,6 +95,7 @@ public:
 
     void OnInitData() override;
     void LoadData() override;
+    void BeginDay() override { ActivityJsonHandle(); }
     void ActivityJsonHandle();                  // the goals of this week
     RewardSteps Steps(std::int32_t type) const; // ENUM.REWARDTYPE
 

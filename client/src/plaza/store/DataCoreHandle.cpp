@@ -100,6 +100,12 @@ void DataCoreHandle::LoadData()
         subject->LoadData();
 }
 
+void DataCoreHandle::BeginDay()
+{
+    for (const auto& subject : store->subjects)
+        subject->BeginDay();
+}
+
 yl::ServerTime DataCoreHandle::time() const
 {
     return {.now = OSTimes.value_or(game.platform.clock().wall()), .device = game.platform.clock()};

@@ -57,6 +57,8 @@ public:
     void OnSendEnterPlaza();
     void LoadData();
 
+    void BeginDay();
+
     // What a message carries of the player's new state; the session applies it. What it says of levels is told until
     // the next one.
     void RefreshData(std::string_view refresh);

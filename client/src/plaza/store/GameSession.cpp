@@ -12,13 +12,10 @@
 #include "client/src/network/messages/Recruiting.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/network/messages/Tower.h"
-#include "client/src/plaza/store/ActivityDataHandle.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/GuideHandle.h"
-#include "client/src/plaza/store/PersonDataHandle.h"
 #include "client/src/plaza/store/ServerBattles.h"
-#include "client/src/plaza/store/ShopDataHandle.h"
 #include "client/src/plaza/store/XianMenData.h"
 #include "client/src/plaza/store/ZuDuiData.h"
 
@@ -89,8 +86,5 @@ void GameSession::countSecond()
     game.NetMgr.send(c2s_xunxian_info{});
     game.NetMgr.send(c2s_get_check_state{});
     game.NetMgr.send(c2s_get_daily_state{});
-    game.DataCoreHandle.ActivityData.ActivityJsonHandle(); // on Fridays other rewards are paid
-    game.DataCoreHandle.Person.BeginDay();
-    game.DataCoreHandle.Shops.BeginDay();
-    game.DataCoreHandle.XianMenData.BeginDay();
+    game.DataCoreHandle.BeginDay();
 }

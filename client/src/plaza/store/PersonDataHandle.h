@@ -34,7 +34,7 @@ public:
 
     void OnInitData() override { TiLiItems = {}; }
     void Refresh(const RoleChange& change);
-    void BeginDay(); // the gifts wait for him again, and what is free for a few times a day is free
+    void BeginDay() override; // the gifts wait for him again, and what is free for a few times a day is free
 
     void setNickname(const std::string& nickname);
 

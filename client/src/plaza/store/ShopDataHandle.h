@@ -85,7 +85,7 @@ public:
     void OnInitData() override;
     void LoadData() override;
     void LoadShopConfig(); // asks the server
-    void BeginDay();
+    void BeginDay() override;
 
     std::int32_t BuyTimes(std::int32_t goods_id) const; // in this period
 

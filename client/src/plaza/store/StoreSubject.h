@@ -18,6 +18,7 @@ public:
 
     virtual void OnInitData() {}
     virtual void LoadData() {} // the login is on its way: what comes from the tables, and what must be asked for
+    virtual void BeginDay() {} // midnight has passed: what counts for a day counts anew
 
 protected:
     Game& game;

@@ -15,7 +15,7 @@ public:
     // At the start of a session. The halos follow, and what the sect has said meanwhile.
     void askServer();
     void setServerData(const s2c_club_info& info); // its halls strengthen the heroes
-    void BeginDay();                               // he may donate, and choose a beast to fight
+    void BeginDay() override;                      // he may donate, and choose a beast to fight
 
     bool May(SectRight right) const { return ::May(power, right); }
 
