@@ -12,6 +12,7 @@
 #include "client/src/network/messages/Recruiting.h"
 #include "client/src/network/messages/Session.h"
 #include "client/src/network/messages/Tower.h"
+#include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/GuideHandle.h"
@@ -53,6 +54,7 @@ void GameSession::begin()
     game.GuideHandle.StartGuideCallBack.clear();
     core.ServerBattles.BeginSession();
     core.logintime = core.time().now;
+    day = yl::getCurDayID(core.time());
 
     game.NetMgr.send(c2s_homeland_my_info{});
     game.NetMgr.send(c2s_exquisite_my_info{});
@@ -79,12 +81,15 @@ void GameSession::beatHeart()
 
 void GameSession::countSecond()
 {
-    const std::int64_t now = game.DataCoreHandle.time().now + 1;
-    game.DataCoreHandle.OSTimes = now;
-    if (!Util::IsZero(now))
+    DataCoreHandle& core = game.DataCoreHandle;
+    core.OSTimes = core.time().now + 1;
+    // A heartbeat may have led past midnight, most of all when the phone has slept.
+    const std::int64_t today = yl::getCurDayID(core.time());
+    if (std::exchange(day, today) != today)
+        core.BeginDay();
+    if (!Util::IsZero(core.time().now))
         return;
     game.NetMgr.send(c2s_xunxian_info{});
     game.NetMgr.send(c2s_get_check_state{});
     game.NetMgr.send(c2s_get_daily_state{});
-    game.DataCoreHandle.BeginDay();
 }

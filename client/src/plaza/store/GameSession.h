@@ -17,4 +17,5 @@ private:
 
     ::Pushes& Pushes;
     std::int32_t c2s_heartbeat_wait_count = 0; // unanswered
+    std::int64_t day = 0;
 };
