@@ -108,6 +108,8 @@ TEST(Codec, TakesFramesAsTheyAre)
         {"13 00 00 00 0D 00 63 32 73 5F 68 65 61 72 74 62 65 61 74", "c2s_heartbeat", "{}", ""},
         {"1F 00 05 00 15 00 73 32 63 5F 72 65 6D 6F 76 65 49 74 65 6D 5F 72 65 73 75 6C 74 01 00 00 00",
          "s2c_removeItem_result", R"({"result":1})", ""}, // the console's are the manager's
+        {"16 00 04 00 09 00 73 32 63 5F 65 72 72 6F 72 01 00 00 00 01 00 61", "s2c_error", R"({"code":1,"msg":"a"})",
+         ""}, // the manager's refusals come on his channel
         {"", "", "", "ws_Msg msg_size -1 msg_type:-1 "},
         {"05 00 00", "", "", "ws_Msg msg_size 5 msg_type:-1 "},
         {"07 00 03 00 04 00 61", "", "", "ws_Msg msg_size 7 msg_type:3 "},

@@ -1,5 +1,7 @@
 #include "client/src/network/NetData.h"
 
+#include "client/src/network/messages/Session.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -73,6 +75,12 @@ bool isIn(const MessageType& type, Catalogue catalogue)
     return type.name.starts_with(catalogue == Catalogue::S2C_MsgMgr ? "s2c_" : "c2s_");
 }
 
+// What the manager has asked for is refused on his own channel.
+bool isOn(const MessageType& type, std::uint16_t channel)
+{
+    return type.channel == channel || (channel == MSG_TYPE_Manager && &type == &message<s2c_error>());
+}
+
 // Records one after another, up to the end of the frame or a record that takes no bytes.
 bool readList(FrameReader& reader, Records& records)
 {
@@ -133,7 +141,7 @@ std::optional<NetMessage> readFrame(std::string_view frame, Catalogue catalogue,
     if (channel == MSG_TYPE_Console) // it shares the manager's messages
         table = MSG_TYPE_Manager;
     const MessageType* type = find(name);
-    if (!type || !isIn(*type, catalogue) || type->channel != table) {
+    if (!type || !isIn(*type, catalogue) || !isOn(*type, table)) {
         const bool hasTable = std::ranges::any_of(messages(), [table, catalogue](const MessageType* known) {
             return known->channel == table && isIn(*known, catalogue);
         });
