@@ -122,6 +122,12 @@ void SetSoundLayer::TouchMoved(std::span<const platform::Touch> touchs)
         ViewBase::TouchMoved(touchs);
 }
 
+void SetSoundLayer::explore(int id)
+{
+    if (_witchTig == 0)
+        ViewBase::explore(id);
+}
+
 bool SetSoundLayer::takesGesture(Gesture event, double, double, int fingers)
 {
     if (game.CopyBuffer.takesGesture(event, fingers))

@@ -13,6 +13,7 @@ public:
     using ViewBase::ViewBase;
 
     void TouchMoved(std::span<const platform::Touch> touchs) override;
+    void explore(int id) override;
 
 protected:
     void onEnter() override;
