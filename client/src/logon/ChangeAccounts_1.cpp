@@ -31,7 +31,9 @@ void ChangeAccounts_1::OnNext()
     role.mobile = Phone;
     role.sms_code = Code;
     request(TransSmsCode::Step::CheckFirst, [this] {
+        if (otherPhone)
+            return; // he has asked twice, and the first answer was late
         showToast(game, "发送成功");
-        Open<ChangeAccounts_2>(role);
+        otherPhone = Open<ChangeAccounts_2>(role);
     });
 }

@@ -10,4 +10,6 @@ public:
 private:
     void OnGetCode() override;
     void OnNext() override;
+
+    NodePointer<ViewBase> otherPhone;
 };
