@@ -35,7 +35,9 @@ void MailPagesLayer::TouchViewMail(const MailId& id)
     const auto show = [this, id](const s2c_mail_detail& detail) {
         if (MailId{detail.is_global, detail.mail_id} != id)
             return false; // one that he no longer waits for
-        ShowSubMenu({.Num_H = 7}, [this, id] { return MailDetail(id); });
+        // Two fingers hear the end of a short text, too.
+        const auto nothingMore = [] { return false; };
+        ShowSubMenu({.Num_H = 7, .more = nothingMore}, [this, id] { return MailDetail(id); });
         return true;
     };
     Request<s2c_mail_detail>(id.Operate(c2s_operate_mail::Read), "正在查看邮件，请稍后...", show);
