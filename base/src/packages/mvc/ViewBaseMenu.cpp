@@ -25,6 +25,13 @@ bool isPaged(const ShownMenu& menu)
     return isList || (page > 0 && menu.all() > page);
 }
 
+bool isOver(const Node* node, const Node& below)
+{
+    while (node && node != &below)
+        node = node->parent();
+    return node != nullptr;
+}
+
 std::shared_ptr<MenuCell> placeholder()
 {
     return std::make_shared<MenuCell>(MenuCell{.id = 1, .x = 10, .y = 10, .w = 100, .h = 20, .isPlaceholder = true});
@@ -132,8 +139,13 @@ bool ViewBase::leaveIfEmpty(Speak IsSpeak)
 
 void ViewBase::ReturnToOpener()
 {
-    if (auto* opener = dynamic_cast<ViewBase*>(parent()))
-        opener->TellEntry(Speak::Append); // once it is active again, it has nothing new to tell
+    auto* next = dynamic_cast<ViewBase*>(parent());
+    // He may have been called away from something else that lies over the opener.
+    for (ViewBase* view : game.appdf.GetAllBaseView())
+        if (next && isOver(view, *parent()) && !isOver(view, *this))
+            next = view;
+    if (next)
+        next->TellEntry(Speak::Append); // once it is active again, it has nothing new to tell
     removeFromParent();
 }
 
