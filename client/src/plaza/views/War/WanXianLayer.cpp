@@ -41,7 +41,8 @@ void WanXianLayer::onEnter()
         if (start.battle_type != WanXianData::battleType)
             return;
         foughtAt = {field.posX, field.posY};
-        sounds.AwaitBattle();
+        isFighting = true;
+        sounds.AwaitBattle([this] { onFought(); });
     });
     // He may have to run for his life, whatever he is waiting for.
     const auto letGo = [this] { dismissPopWait(); };
@@ -60,6 +61,23 @@ void WanXianLayer::onActive()
     const std::pair place{field.posX, field.posY};
     if (std::exchange(foughtAt, std::nullopt).value_or(place) != place)
         showToast(game, PlaceText());
+}
+
+void WanXianLayer::onFought()
+{
+    isFighting = false;
+    if (isOver)
+        after(0, [this] { ReturnToOpener(); }); // the battle leaves the field's music behind
+}
+
+// Who is still in a battle hears it to its end, and then where he is.
+void WanXianLayer::Leave(const std::string& text)
+{
+    if (!isFighting)
+        return ReturnToOpener(text);
+    isOver = true;
+    foughtAt.reset();
+    showToast(game, text);
 }
 
 void WanXianLayer::onExit()
@@ -154,7 +172,7 @@ void WanXianLayer::OnSlidedDown(double focusX, double focusY, int fingers)
 void WanXianLayer::onNews(const WarNews& news)
 {
     if (news.hasLeft)
-        return ReturnToOpener(news.text);
+        return Leave(news.text);
     if (!news.sound.empty())
         game.SoundEngine.playEffect(news.sound);
     showToast(game, news.text);
@@ -169,7 +187,7 @@ void WanXianLayer::onNotice(const s2c_club_battle_notify& notice)
     dismissPopWait();
     switch (notice.type) {
     case s2c_club_battle_notify::Over:
-        return ReturnToOpener("万仙阵大战结束");
+        return Leave("万仙阵大战结束");
     case s2c_club_battle_notify::Scoring:
         return showToast(game, "请注意，得分点还有30秒开始计时，掌控者请尽快前往得分点，以免错过得分机会");
     case s2c_club_battle_notify::Scored:

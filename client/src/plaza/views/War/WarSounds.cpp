@@ -43,15 +43,16 @@ void WarSounds::PlayCue(const std::string& path)
     game.SoundEngine.playToEnd(path, [end, own = game.SoundEngine.hushMusic()] { end(); });
 }
 
-void WarSounds::AwaitBattle()
+void WarSounds::AwaitBattle(std::function<void()> then)
 {
     isInBattle = true;
     game.SoundEngine.stopEffects(SendMarkId);
     hush.reset();
-    const auto goOn = [this] {
+    const auto goOn = [this, then = std::move(then)] {
         isInBattle = false;
         if (bed == WarNews::Bed::Banner)
             Renew();
+        then();
     };
     WhenClosed(*game.appdf.hearingLayer(), map.whileHere(goOn));
 }
