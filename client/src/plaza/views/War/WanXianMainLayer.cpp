@@ -52,7 +52,8 @@ void WanXianMainLayer::TouchMembers()
                 present.insert(member.role_id);
         Open<WanXianMemberLayer>(std::move(present));
     };
-    AskForWarTeams(*this, [this, show] { Request<s2c_club_member>(c2s_club_member{}, submitting, show); });
+    AskForWarTeams(*this, [this, show] { Request<s2c_club_member>(c2s_club_member{}, submitting, show); },
+                   {{ENUM::MESSAGECODE::NullJoinXianMen, [this] { showToast(game, "没有参战成员"); }}});
 }
 
 void WanXianMainLayer::TouchHeroes()

@@ -11,12 +11,12 @@
 
 #include <algorithm>
 
-void AskForWarTeams(PlazaViewBase& screen, std::function<void()> then)
+void AskForWarTeams(PlazaViewBase& screen, std::function<void()> then, ResultCodes codes)
 {
-    screen.Request<s2c_club_donate_heros_team>(
-        c2s_club_get_donate_heros{}, submitting, [&screen, then = std::move(then)] {
-            AskForNames(screen, screen.game.DataCoreHandle.WanXianData.Teams.Members(), submitting, then);
-        });
+    const auto ask = [&screen, then = std::move(then)] {
+        AskForNames(screen, screen.game.DataCoreHandle.WanXianData.Teams.Members(), submitting, then);
+    };
+    screen.Request<s2c_club_donate_heros_team>(c2s_club_get_donate_heros{}, submitting, ask, std::move(codes));
 }
 
 bool IsWarEvening(const Game& game, std::int32_t hour)

@@ -9,7 +9,7 @@
 inline constexpr std::string_view submitting = "正在提交数据，请稍后...";
 
 // Asks for the teams and the heroes given for them. Then it goes on, with all their owners' names.
-void AskForWarTeams(PlazaViewBase& screen, std::function<void()> then);
+void AskForWarTeams(PlazaViewBase& screen, std::function<void()> then, ResultCodes codes = {});
 
 // On the evenings of the war its teams stay as they are from this time on, until eleven.
 bool IsWarEvening(const Game& game, std::int32_t hour);
