@@ -8,6 +8,7 @@
 #include "client/src/plaza/store/AccountRights.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/WanXianData.h"
+#include "client/src/plaza/views/Battle/PushedBattles.h"
 #include "client/src/plaza/views/Chat/SocialLayer.h"
 #include "client/src/plaza/views/War/WanXianFlagListLayer.h"
 #include "client/src/plaza/views/War/WanXianMapListLayer.h"
@@ -38,7 +39,7 @@ void WanXianLayer::onEnter()
     Listen(game.DataCoreHandle.WanXianData.OnNews, &WanXianLayer::onNews);
     Hear<s2c_club_battle_notify>([this](const s2c_club_battle_notify& notice) { onNotice(notice); });
     Hear<s2c_battle_start>([this](const s2c_battle_start& start) {
-        if (start.battle_type != WanXianData::battleType)
+        if (!isPushed(start))
             return;
         foughtAt = {field.posX, field.posY};
         isFighting = true;
