@@ -42,8 +42,10 @@ void WanXianLayer::onEnter()
         if (!isPushed(start))
             return;
         foughtAt = {field.posX, field.posY};
-        isFighting = true;
-        sounds.AwaitBattle([this] { onFought(); });
+        sounds.AwaitBattle([this] {
+            if (isOver)
+                after(0, [this] { ReturnToOpener(); }); // the battle leaves the field's music behind
+        });
     });
     // He may have to run for his life, whatever he is waiting for.
     const auto letGo = [this] { dismissPopWait(); };
@@ -64,17 +66,10 @@ void WanXianLayer::onActive()
         showToast(game, PlaceText());
 }
 
-void WanXianLayer::onFought()
-{
-    isFighting = false;
-    if (isOver)
-        after(0, [this] { ReturnToOpener(); }); // the battle leaves the field's music behind
-}
-
 // Who is still in a battle hears it to its end, and then where he is.
 void WanXianLayer::Leave(const std::string& text)
 {
-    if (!isFighting)
+    if (!sounds.IsInBattle())
         return ReturnToOpener(text);
     isOver = true;
     foughtAt.reset();

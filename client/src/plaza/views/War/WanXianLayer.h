@@ -34,7 +34,6 @@ protected:
 private:
     void onNews(const WarNews& news);
     void onNotice(const s2c_club_battle_notify& notice);
-    void onFought();
     void Leave(const std::string& text);
     std::string PlaceText() const;
     std::string PositionText() const;
@@ -43,7 +42,6 @@ private:
     const Begins war;
     WarSounds sounds;
     std::optional<std::pair<std::int32_t, std::int32_t>> foughtAt;
-    bool isFighting = false;
     bool isOver = false; // for him, once he has fought
     int step = 0;        // of those that go on by themselves
     platform::Microseconds mayStepFrom{0};

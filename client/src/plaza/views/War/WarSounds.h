@@ -15,7 +15,8 @@ public:
     void Change(WarNews::Bed next);
     void PlayCue(const std::string& path);        // while the music is hushed
     void AwaitBattle(std::function<void()> then); // which has just opened
-    void RandomEffect();                          // from now on the player is warned of the banner now and then
+    bool IsInBattle() const { return isInBattle; }
+    void RandomEffect(); // from now on the player is warned of the banner now and then
     void End();
 
 private:
