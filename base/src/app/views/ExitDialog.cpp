@@ -3,12 +3,14 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
+#include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "platform/Platform.h"
 
 namespace {
 
 constexpr int quiet = 10;
+constexpr double listeningStep = 0.1;
 
 } // namespace
 
@@ -23,8 +25,11 @@ void regbackKey(ViewBase& view)
 
 void ExitDialog::open()
 {
-    if (alertTipExit)
+    if (alertTipExit) {
+        if (dialog && !dialog->isHearing())
+            game.appdf.letHear(*dialog);
         return;
+    }
     answer = Answer::Open;
     auto view = std::make_unique<ViewBase>(game);
     auto panel = std::make_unique<DialogPanel>(game);
@@ -41,7 +46,15 @@ void ExitDialog::open()
     if (game.SoundEngine.getMusicVolume() >= 2 * quiet)
         game.SoundEngine.setMusicVolume(quiet, Save::No);
     game.SoundEngine.setEffectsVolume(quiet, {}, Save::No);
-    alertTipExit = game.SoundEngine.playEffect("sounds/exitTips.ogg", Loop::Yes, {}, 100);
+    const auto ask = [this] { alertTipExit = game.SoundEngine.playEffect("sounds/exitTips.ogg", Loop::Yes, {}, 100); };
+    ask();
+    // A battle may begin over it, which the player hears alone. Then the question is there again.
+    dialog->every(listeningStep, [this, ask, isHeard = true]() mutable {
+        if (isHeard == dialog->isHearing())
+            return;
+        isHeard = !isHeard;
+        isHeard ? ask() : game.SoundEngine.stopEffects(*alertTipExit);
+    });
     game.SpeecherEngine.stop();
 }
 
