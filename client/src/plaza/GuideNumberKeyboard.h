@@ -8,6 +8,8 @@ class GuideNumberKeyboard final : public NumberKeyboard {
 public:
     using NumberKeyboard::NumberKeyboard;
 
+    void onHearing() override {} // the tutorial tells what comes next
+
 protected:
     void BindShouShi() override;
     void onTouchsEvent(platform::TouchPhase phase, const platform::Touch& touch) override;

@@ -16,6 +16,7 @@ constexpr int columns = 3;
 constexpr int rows = 7;
 constexpr double margin = 5;
 constexpr double fontSize = 60;
+constexpr const char* opened = "数字键盘已打开，请输入";
 
 } // namespace
 
@@ -37,6 +38,15 @@ void NumberKeyboard::onEnter()
 {
     game.appdf.letHear(*this);
     BindShouShi();
+}
+
+void NumberKeyboard::onHearing()
+{
+    if (item_data.cellData.empty())
+        return; // it is just opening
+    // Something has lain over it, and his next touch presses a key.
+    game.SpeecherEngine.speak_append(selNumAry.empty() ? opened : readOut());
+    game.ExploreByTouchHelper.addVirtualViews(*this);
 }
 
 void NumberKeyboard::onCleanup()
@@ -86,7 +96,7 @@ void NumberKeyboard::addTTSNode(std::string_view name, int column, int row, int 
 
 void NumberKeyboard::announce()
 {
-    game.SpeecherEngine.speak("数字键盘已打开，请输入");
+    game.SpeecherEngine.speak(opened);
 }
 
 std::string NumberKeyboard::SelectNode(double x, double y) const

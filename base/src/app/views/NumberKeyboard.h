@@ -27,6 +27,7 @@ public:
 
     void onTouch(platform::TouchPhase phase, std::span<const platform::Touch> touches) override;
     void onKeyReleased(platform::Key key) override;
+    void onHearing() override;
     bool ownsKeyboard() const override { return true; }
     void draw(platform::Canvas& canvas) const override;
 

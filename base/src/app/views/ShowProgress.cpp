@@ -11,6 +11,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -42,6 +43,7 @@ private:
     const std::int64_t minNum;
     const std::int64_t maxNum;
     std::int64_t number;
+    bool isTyping = false;
     DialogPanel& panel;
 };
 
@@ -57,6 +59,12 @@ void Chooser::open()
     panel.texts.back() = slides;
     game.SpeecherEngine.speak(message);
     game.SpeecherEngine.speak_append(slides);
+    dialog.askAgain = [this] {
+        if (std::exchange(isTyping, false))
+            return; // the keypad has told what has come of it
+        game.SpeecherEngine.speak_append(current());
+        game.SpeecherEngine.speak_append(confirmPrompt);
+    };
 }
 
 void Chooser::hear(int fingers, Gesture event)
@@ -94,6 +102,7 @@ void Chooser::type()
         set(typed);
         game.SpeecherEngine.speak(current());
     };
+    isTyping = true;
     ShowNumberKeyDlg(dialog, NumberKeyCallBack, NumberKeyboard::unlimited);
 }
 
