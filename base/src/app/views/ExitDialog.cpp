@@ -25,11 +25,11 @@ void regbackKey(ViewBase& view)
 
 void ExitDialog::open()
 {
-    if (alertTipExit) {
-        if (dialog && !dialog->isHearing())
-            game.appdf.letHear(*dialog);
+    if (!dialog && alertTipExit)
         return;
-    }
+    game.SpeecherEngine.stop();
+    if (dialog)
+        return game.appdf.letHear(*dialog);
     answer = Answer::Open;
     auto view = std::make_unique<ViewBase>(game);
     auto panel = std::make_unique<DialogPanel>(game);
@@ -42,20 +42,20 @@ void ExitDialog::open()
             close(Answer::Stay);
     };
     dialog = &game.MyApp.addChild(std::move(view));
+    askBySound();
+    // A battle may begin over it, which the player hears alone. Whatever has ended the sound, a slide up ends the
+    // program only while he hears it.
+    dialog->every(listeningStep, [this] { dialog->isHearing() ? askBySound() : restoreSounds(); });
+}
 
+void ExitDialog::askBySound()
+{
+    if (alertTipExit && game.platform.audio().state(*alertTipExit) != platform::AudioState::Ended)
+        return;
     if (game.SoundEngine.getMusicVolume() >= 2 * quiet)
         game.SoundEngine.setMusicVolume(quiet, Save::No);
     game.SoundEngine.setEffectsVolume(quiet, {}, Save::No);
-    const auto ask = [this] { alertTipExit = game.SoundEngine.playEffect("sounds/exitTips.ogg", Loop::Yes, {}, 100); };
-    ask();
-    // A battle may begin over it, which the player hears alone. Then the question is there again.
-    dialog->every(listeningStep, [this, ask, isHeard = true]() mutable {
-        if (isHeard == dialog->isHearing())
-            return;
-        isHeard = !isHeard;
-        isHeard ? ask() : game.SoundEngine.stopEffects(*alertTipExit);
-    });
-    game.SpeecherEngine.stop();
+    alertTipExit = game.SoundEngine.playEffect("sounds/exitTips.ogg", Loop::Yes, {}, 100);
 }
 
 void ExitDialog::close(Answer given)
@@ -75,6 +75,8 @@ void ExitDialog::close(Answer given)
 
 void ExitDialog::restoreSounds()
 {
+    if (!alertTipExit)
+        return;
     game.SoundEngine.init();
     game.SoundEngine.setMusicVolume(game.SoundEngine.getMusicVolume(), Save::No);
     game.SoundEngine.setEffectsVolume(game.SoundEngine.geteffectVolum(), {}, Save::No);
@@ -89,6 +91,6 @@ void ExitDialog::onCleanup()
         std::exchange(dialog, nullptr)->removeFromParent();
     if (answer == Answer::Leave)
         game.platform.exit(0);
-    else if (alertTipExit)
+    else
         restoreSounds();
 }

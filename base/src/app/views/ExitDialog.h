@@ -19,9 +19,10 @@ private:
     enum class Answer { Open, Leave, Stay };
 
     void close(Answer given);
+    void askBySound();
     void restoreSounds();
 
-    std::optional<platform::AudioId> alertTipExit; // the looping sound, while the dialog is open
+    std::optional<platform::AudioId> alertTipExit; // the looping sound, while a slide up ends the program
     Answer answer = Answer::Open;
     ViewBase* dialog = nullptr;
 };
