@@ -26,7 +26,7 @@ void TeamMapList::onEnter()
     WalkViewBase::onEnter();
     Hear<s2c_team_map_view>([this](const Received<s2c_team_map_view>& places) { OnView(places); });
     Hear<s2c_team_map_point_change>([this] { OnNewChests(); });
-    Hear<s2c_team_map_close>([this] { ReturnToOpener("地图关闭"); });
+    Hear<s2c_team_map_close>([this] { OnClose(); });
     game.NetMgr.send(c2s_team_map_enter{});
     PlayMusic("sound/bmg/XuanhuandaoBg.mp3");
 }
@@ -72,10 +72,22 @@ void TeamMapList::OnNewChests()
         onActive();
 }
 
-// Who fights meanwhile, or looks at the other teams, hears of new chests when he is back.
+void TeamMapList::OnClose()
+{
+    dismissPopWait();
+    removeAllChildren(); // the other teams
+    isClosed = true;
+    if (isHearing())
+        onActive();
+}
+
+// Who fights meanwhile, or looks at the other teams, hears of new chests when he is back; and who fights, that the
+// island has closed.
 void TeamMapList::onActive()
 {
     constexpr double soundFirst = 1;
+    if (isClosed)
+        return ReturnToOpener("地图关闭");
     if (!std::exchange(hasNewChests, false))
         return;
     game.SoundEngine.playEffect("sound/xuanhuandao/refresh_box.wav");

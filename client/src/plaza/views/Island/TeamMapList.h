@@ -33,11 +33,13 @@ private:
 
     void OnView(std::span<const s2c_team_map_view> places);
     void OnNewChests();
+    void OnClose();
     bool HasChest(const Place& place) const;
     bool IsNearChest() const;
 
     Place own{1, 1};
     std::map<Place, std::int32_t> values; // above 0: a chest
     bool hasNewChests = false;            // of which he hasn't heard yet
+    bool isClosed = false;
     platform::Microseconds mayStepFrom{0};
 };
