@@ -51,13 +51,15 @@ void ZuDuiMainLayer::ShowLayer(Speak speak)
         ShowMenu({.Is_Speek = speak}, [this] {
             return showType == ShowType::FriendEventLayer ? ZuDuiTeamEntries(*this) : ContestEntries();
         });
-    else
+    else if (speak != Speak::Silent) // else he hears what has changed before he does anything there
         TellEntry(speak);
 }
 
 void ZuDuiMainLayer::OnTeam()
 {
     const bool hasTeam = contest().team_id > 0;
+    if (std::exchange(hadTeam, hasTeam) != hasTeam)
+        CloseTeamLists(*this);
     if (!hasTeam || contest().state == ZuDuiData::Idle) {
         NextStep();
         ShowLayer(hasTeam ? Spoken() : Told());

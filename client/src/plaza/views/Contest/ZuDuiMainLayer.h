@@ -82,6 +82,7 @@ private:
     void TouchFinish();
 
     const ShowType showType;
+    bool hadTeam = contest().team_id > 0;
     std::optional<ZuDuiData::State> part; // that is shown
     std::int32_t steps = 0;               // that the server has taken meanwhile
     Scheduler::Handle timer;

@@ -80,6 +80,15 @@ MenuEntry LeaveTeamEntry(PlazaViewBase& screen, const TeamKind& kind, std::funct
     return {name, [&screen, name, leave] { AskToConfirm(screen, "确认" + name + "?", leave); }};
 }
 
+void CloseTeamLists(Node& menu)
+{
+    const auto isList = [](const std::unique_ptr<Node>& child) {
+        return dynamic_cast<const PeopleLayer*>(child.get()) || dynamic_cast<const TeamMembersLayer*>(child.get());
+    };
+    if (const auto list = std::ranges::find_if(menu.children(), isList); list != menu.children().end())
+        (*list)->removeFromParent();
+}
+
 PeopleKind TeamApplicants(Game& game, const TeamKind& kind)
 {
     const auto people = [&game, &kind] {

@@ -34,6 +34,9 @@ private:
 // "解散队伍" or "退出队伍", which asks first. `then` follows once the player has agreed.
 MenuEntry LeaveTeamEntry(PlazaViewBase& screen, const TeamKind& kind, std::function<void()> then = {});
 
+// Whoever has got into a team, or out of it, is back at the menu: what he was reading there is for others.
+void CloseTeamLists(Node& menu);
+
 // Who wants to join the team that the player leads. A slide up takes somebody in.
 PeopleKind TeamApplicants(Game& game, const TeamKind& kind);
 // Teams, by their leaders. `hint` is what a slide up does.

@@ -94,15 +94,28 @@ void TeamMainLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     Hear<s2c_team_my_info>([this] {
-        if (hasTeam != (islandTeam.team(game) != nullptr))
-            ShowLayer(); // also where he has joined from a list over it
+        if (IsOutdated())
+            CloseTeamLists(*this);
+        if (isHearing())
+            onActive();
     });
     ShowLayer();
 }
 
+void TeamMainLayer::onActive()
+{
+    if (IsOutdated())
+        ShowLayer();
+}
+
+bool TeamMainLayer::IsOutdated() const
+{
+    return hadTeam && *hadTeam != (islandTeam.team(game) != nullptr);
+}
+
 void TeamMainLayer::ShowLayer()
 {
-    hasTeam = islandTeam.team(game) != nullptr;
+    hadTeam = islandTeam.team(game) != nullptr;
     ShowMenu({.Num_H = 7}, [this] {
         const bool isMember = islandTeam.team(game), isLeader = islandTeam.isLeader(game);
         const auto found = [this] {

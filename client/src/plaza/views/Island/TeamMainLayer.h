@@ -2,6 +2,8 @@
 
 #include "client/src/plaza/views/Friends/TeamMembersLayer.h"
 
+#include <optional>
+
 // The teams that go to the island.
 extern const TeamKind islandTeam;
 
@@ -11,9 +13,11 @@ public:
     using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
+    void onActive() override;
 
 private:
     void ShowLayer();
+    bool IsOutdated() const; // he has got into a team, or out of it, and hasn't heard of it
 
-    bool hasTeam = false; // as he heard it last
+    std::optional<bool> hadTeam; // as he heard it last
 };
