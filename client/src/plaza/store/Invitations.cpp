@@ -3,6 +3,7 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/appdf.h"
 #include "client/src/network/NetMgr.h"
+#include "client/src/network/messages/Battle.h"
 #include "client/src/network/messages/Friends.h"
 #include "client/src/network/messages/Teams.h"
 
@@ -34,6 +35,10 @@ Invitations::Invitations(Store& store) : StoreSubject(store)
             skipping, "队长发起跳过战斗命令\n是否跳过本次战斗？上滑确定，下滑取消",
             [this](bool confirmed) { game.NetMgr.send(c2s_team_skip_battle{.result = confirmed}); },
             QueryType::OwnWords);
+    });
+    store.Pushes.Keep<s2c_battle_end>([this] { // another one of the team has agreed, or it is over anyway
+        if (skipping)
+            skipping->removeFromParent();
     });
 }
 
