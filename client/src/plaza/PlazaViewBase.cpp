@@ -62,8 +62,12 @@ void PlazaViewBase::ReturnToOpener(const std::string& text)
 {
     if (text.empty())
         return ViewBase::ReturnToOpener();
+    const Layer* heard = isInScene() ? game.appdf.hearingLayer() : nullptr;
     removeFromParent();
-    TellResult(text);
+    if (game.appdf.hearingLayer() == heard) // a battle over it, in which he stays
+        showToast(game, text);
+    else
+        TellResult(text);
 }
 
 void PlazaViewBase::PlayMusic(const std::string& file)
