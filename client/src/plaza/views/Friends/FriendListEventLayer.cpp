@@ -33,7 +33,7 @@ void FriendListEventLayer::onActive()
 
 void FriendListEventLayer::OnSlidedDown(double focusX, double focusY, int fingers)
 {
-    if (isInSubMenu())
+    if (isInSubMenu() || game.appdf.isTimer(sparringTimer)) // another question leaves the friend his time
         Withdraw();
     PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
 }
