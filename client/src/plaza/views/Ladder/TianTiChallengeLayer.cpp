@@ -65,6 +65,9 @@ Menu TianTiChallengeLayer::ChallengeMenu(std::int32_t opponent)
 
 void TianTiChallengeLayer::TouchStartChallengeEvent(std::int32_t opponent)
 {
+    if (!Ladder().IsOfToday())
+        return Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, "正在刷新数据，请稍后...",
+                                             [this, opponent] { TouchStartChallengeEvent(opponent); });
     const auto& own = Ladder().SelfChallengeInfo;
     if (own.FreeCount <= 0 && own.XSCount <= 0) {
         LeaveMenu();
