@@ -64,11 +64,24 @@ void BeiHaiMainLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     PlayMusic("sound/bmg/BeiHai.ogg");
+    Begin();
+}
+
+void BeiHaiMainLayer::Begin()
+{
     BeiHaiData& data = game.DataCoreHandle.BeiHaiData;
     if (data.difficulty < 0)
         return ShowDifficulties();
     data.FindCurHero();
     ShowLayer({});
+}
+
+bool BeiHaiMainLayer::AskForNewDay()
+{
+    const bool isDue = !game.DataCoreHandle.BeiHaiData.IsOfToday();
+    if (isDue)
+        Request<s2c_expedition_my_info>(c2s_expedition_my_info{}, loading, [this] { Begin(); });
+    return isDue;
 }
 
 void BeiHaiMainLayer::ShowDifficulties()
@@ -147,6 +160,8 @@ void BeiHaiMainLayer::ShowHeroes()
 
 void BeiHaiMainLayer::expeditionChallenge(std::int32_t hero_id, const std::string& hero)
 {
+    if (AskForNewDay())
+        return;
     const BeiHaiData& data = game.DataCoreHandle.BeiHaiData;
     const auto answer = [this, &data, hero, rebel = data.process,
                          nickname = data.nickname](const s2c_expedition_challenge_result& result) {
@@ -181,6 +196,8 @@ void BeiHaiMainLayer::TellFight(const std::string& fight, const std::string& won
 
 void BeiHaiMainLayer::TouchReset()
 {
+    if (AskForNewDay())
+        return;
     Request<s2c_expedition_reset_result>(c2s_expedition_reset{}, loading,
                                          [this] { ShowAgain("成功重置，掌控者可再次派遣英杰前去北海平乱。"); });
 }

@@ -11,6 +11,8 @@ public:
     void onEnter() override;
 
 private:
+    void Begin();
+    bool AskForNewDay(); // before he does anything with what he has heard of the last one
     void ShowDifficulties();
     void TouchDifficulty(std::int32_t difficulty);
     void ShowLayer(const BindOptions& options);
