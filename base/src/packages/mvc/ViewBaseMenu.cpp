@@ -1,5 +1,6 @@
 #include "base/src/packages/mvc/ViewBase.h"
 
+#include "base/src/app/MyApp.h"
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
@@ -11,6 +12,17 @@
 #include <cmath>
 
 namespace {
+
+// What the server has begun meanwhile, such as a battle, is all that the player hears. A question is none of it.
+bool isElsewhere(const ViewBase& view)
+{
+    const Node* heard = view.game.appdf.hearingLayer();
+    if (!heard || !view.isInScene() || heard->parent() == &view.game.MyApp)
+        return false;
+    while (heard && heard != &view)
+        heard = heard->parent();
+    return !heard;
+}
 
 constexpr double margin = 5;
 
@@ -84,7 +96,7 @@ void ViewBase::ReturnToMenu()
 
 void ViewBase::RenewMenu()
 {
-    if (menus.empty() || !buildMenu())
+    if (menus.empty() || !buildMenu() || isElsewhere(*this))
         return;
     if (menus.back().heard != ShownMenu::Heard::Gone)
         ViewBase::SetItemSel(item_data->select_data, Speak::Silent);
@@ -242,10 +254,11 @@ void ViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Spe
     if (!ItemSel || !item_data)
         return;
     item_data->select_data = ItemSel;
+    const bool isTold = Is_Speek == Speak::Silent || !isElsewhere(*this);
     if (!menus.empty())
-        menus.back().hear(*ItemSel);
+        menus.back().hear(isTold ? *ItemSel : MenuCell{.id = ItemSel->id}); // else he hears it once he is back
     game.platform.window().redraw();
-    if (ItemSel->isPlaceholder)
+    if (ItemSel->isPlaceholder || !isTold)
         return;
     if (Is_Speek == Speak::Now)
         game.SpeecherEngine.speak(ItemSel->name);
