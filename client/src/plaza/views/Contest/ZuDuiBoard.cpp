@@ -43,17 +43,35 @@ void ZuDuiMainLayer::showTeamSelectArryLayer(std::optional<std::size_t> place)
 // What others do takes neither his turn nor his hero, unless that very place or hero is theirs now.
 void ZuDuiMainLayer::OnBoard()
 {
+    const std::optional<std::size_t> place = IsSelectHero ? PlacedForHim() : std::nullopt;
+    if (place) {
+        StopTimer();
+        TellTimeout();
+    }
     if (!IsSelectHero) {
         NextStep();
         _MyList = {};
     }
-    showTeamSelectArryLayer();
+    showTeamSelectArryLayer(place);
+}
+
+// The server counts a turn as a whole, and may place a hero while he still chooses the weapon of another.
+std::optional<std::size_t> ZuDuiMainLayer::PlacedForHim() const
+{
+    for (std::size_t place = ownPlaces; place < contest().Board.size(); ++place) {
+        const s2c_arena_t_hero_pos& hero = contest().Board[place];
+        if (hero.hero_id > 0 && hero.owner_name == game.GlobalUserItem.nickname && !placed.contains(hero.hero_id))
+            return place;
+    }
+    return {};
 }
 
 void ZuDuiMainLayer::BeginTurn()
 {
     IsSelectHero = true;
     _MyList = {};
+    for (const s2c_arena_t_hero_pos& hero : contest().Board)
+        placed.insert(hero.hero_id);
     ReturnToMenu();
     showToast(game, "选择英杰");
     if (part == ZuDuiData::PickHero)
@@ -180,6 +198,7 @@ void ZuDuiMainLayer::TouchSave()
         Limit(longestTurn);
     };
     IsSelectHero = false;
+    placed.insert(_MyList.hero_id);
     Submit(c2s_arena_t_action{.action = _MyList.hero_id, .action_type = slot + weapon * _MyList.fabao_cur},
            "正在提交参战英杰，请稍后...", refused);
     game.SoundEngine.playEffect("sound/operation/BattleField/SaveArraySuc.ogg");

@@ -6,6 +6,8 @@
 #include "client/src/plaza/views/Arena/PointsLayer.h"
 #include "client/src/plaza/views/Arena/TimeCues.h"
 
+#include <set>
+
 // The player's team of the Saturday contest. From the friends he comes to manage it; from the battle field he follows
 // its day: the sign-up, the wait, and then the match, of which the server opens each part by itself. Two fingers open
 // the team's chat.
@@ -65,6 +67,7 @@ private:
     };
     void showTeamSelectArryLayer(std::optional<std::size_t> place = {}); // he hears this one
     void OnBoard();
+    std::optional<std::size_t> PlacedForHim() const;
     void BeginTurn();
     bool HasPick() const;
     Menu BoardEntries();
@@ -95,6 +98,7 @@ private:
     bool IsSelectHero = false; // it is his turn
     static constexpr double longestTurn = 25;
     Pick _MyList;
+    std::set<std::int32_t> placed; // heroes that the server can't have placed for him in this turn
 
     std::optional<std::int32_t> CurProgress; // the stage of the points that he has been told of
     NodePointer<PointsLayer> pointsLayer;
