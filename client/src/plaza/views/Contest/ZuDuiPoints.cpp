@@ -16,8 +16,12 @@ void ZuDuiMainLayer::OnPoints()
 {
     NextStep();
     const HeroPoints& points = contest().Points;
-    if (part == ZuDuiData::AddPoint && CurProgress == points.CurProgress)
-        return RenewMenu();
+    if (part == ZuDuiData::AddPoint && CurProgress == points.CurProgress) {
+        if (!pointsLayer || !contest().progressAddPointAdd())
+            return RenewMenu();
+        pointsLayer->removeFromParent(); // the server has spread them for him, and waits for others
+        return TellEntry(Told());
+    }
     CurProgress = points.CurProgress;
     if (pointsLayer)
         pointsLayer->removeFromParent();
