@@ -29,9 +29,11 @@ void ZuDuiMainLayer::OnPoints()
         StopTimer();
         game.NetMgr.send(c2s_arena_t_action{.action = ENUM::ArenaTActionType::AddPoint,
                                             .action_type = c2s_arena_t_action::Finished});
-    } else if (points.CurProgress > HeroPoints::firstStage && !contest().progressAddPointAdd()) {
-        showToast(game, points.CurProgress == HeroPoints::lastStage ? "掌控者，请提升或降低法宝品阶"
-                                                                    : "掌控者，请提升或降低技能等级");
+    } else if (!contest().progressAddPointAdd() && (points.CurProgress > HeroPoints::firstStage || !isHearing())) {
+        // The list itself tells him how it begins, unless he is in the chat.
+        static constexpr std::array<std::string_view, 3> prompts{
+            "掌控者，请提升或降低坐骑和法宝等级", "掌控者，请提升或降低技能等级", "掌控者，请提升或降低法宝品阶"};
+        showToast(game, prompts.at(static_cast<std::size_t>(points.CurProgress - HeroPoints::firstStage)));
     }
     part = ZuDuiData::AddPoint;
     ShowMenu({.Num_H = 7, .Is_Speek = contest().Points.IsSpreading() ? Told() : Spoken()},
