@@ -43,8 +43,8 @@ void ZuDuiMainLayer::showTeamSelectArryLayer(std::optional<std::size_t> place)
 // What others do takes neither his turn nor his hero, unless that very place or hero is theirs now.
 void ZuDuiMainLayer::OnBoard()
 {
-    const std::optional<std::size_t> place = IsSelectHero ? PlacedForHim() : std::nullopt;
-    if (place) {
+    const std::optional<std::size_t> place = IsSelectHero || popWait() ? PlacedForHim() : std::nullopt;
+    if (place && IsSelectHero) {
         StopTimer();
         TellTimeout();
     }
