@@ -1,5 +1,6 @@
 #include "client/src/plaza/views/Destiny/DestinySelectHeroLayer.h"
 
+#include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
 #include "client/src/plaza/rules/yl/Cultivation.h"
@@ -100,4 +101,6 @@ void DestinySelectHeroLayer::OnSlidedDown(double focusX, double focusY, int fing
     const bool isStuck = arena.CurProgress() < HeroPoints::firstStage && arena.SelectHeroList.empty();
     if (isStuck)
         PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
+    else
+        game.SoundEngine.SoundSlidedBorder();
 }
