@@ -52,8 +52,8 @@ void UpGreatLayer::Expand(const Way& way)
         return showToast(game, "玩家等级不足");
     if (NumOwned(game, way.currency) < way.price(tower.space))
         return showToast(game, FormatText("%s不足", way.name));
-    const auto done = [this, &tower] {
-        ++tower.space;
+    const auto done = [this, &tower, space = tower.space + 1] {
+        tower.space = space;
         showToast(game, FormatText("扩充成功，玲珑塔现已可容纳%d人修炼", tower.space));
     };
     Request(c2s_exquisite_expend{.opType = 1, .type = way.currency}, "正在获取数据，请稍后...",
