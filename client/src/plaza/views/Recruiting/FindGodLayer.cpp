@@ -22,11 +22,16 @@ using ENUM::OPEARTTYPE::XIANSHI;
 namespace {
 
 constexpr std::string_view failure = "操作异常";
-constexpr std::int64_t telling = 1; // a second has gone once he has heard how long it lasts
+
+// A second has gone once he has heard how long it lasts. Nothing is told to be free before it is.
+std::int64_t onceHeard(std::int64_t rest)
+{
+    return rest > 1 ? rest - 1 : rest;
+}
 
 std::string visitText(const XunXianDataHandle& state)
 {
-    const std::int64_t rest = state.VisitRestSecond() - telling;
+    const std::int64_t rest = onceHeard(state.VisitRestSecond());
     std::string text = "拜访仙友：";
     if (rest > 0)
         text += yl::secondsToMinutes(rest) + "后才能拜访，";
@@ -39,7 +44,7 @@ std::string visitText(const XunXianDataHandle& state)
 
 std::string drawText(const XunXianDataHandle& state)
 {
-    const std::int64_t rest = state.FreeDrawRestSecond() - telling;
+    const std::int64_t rest = onceHeard(state.FreeDrawRestSecond());
     if (rest <= 0)
         return "仙石抽卡：免费";
     return FormatText("仙石抽卡：消耗%d仙石，距离下次免费抽卡还有%s", state.XSNum, yl::secondsToHours(rest));
