@@ -194,7 +194,7 @@ void FarmOprtLayer::TouchCapture()
 void FarmOprtLayer::AskToCapture(const FriendEntry& person)
 {
     const auto& texts = game.GlobalUserItem.szCurList.prop_farm->mine.prop;
-    const bool hasMaster = person.role_id_o != nobody;
+    const bool hasMaster = person.role_id_o > 0; // a list may not say whose worker he is
     const BattleOpening opening{.type = BattleType::Vein,
                                 .EnemyName = person.nickname,
                                 .MasterName = person.nickname_o.empty() ? "他" : person.nickname_o,
