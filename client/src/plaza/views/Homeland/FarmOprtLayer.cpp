@@ -71,11 +71,12 @@ Menu FarmOprtLayer::FreeEntries()
 
 void FarmOprtLayer::AddCares(Menu& menu, const HomelandPlot& plot)
 {
+    constexpr std::int32_t most = 21; // of each kind, whatever number the server names
     const prop_data::FarmTexts& texts = game.GlobalUserItem.szCurList.prop_farm->Growing(place.farmType);
     const std::pair<const std::string&, std::int32_t> cures[] = {
         {texts.status2_operating1, Weed}, {texts.status2_operating2, CatchInsects}, {texts.status2_operating3, Water}};
     for (std::size_t trouble = 0; trouble < std::size(cures); ++trouble)
-        for (std::int32_t each = 0; each < plot.disaster.at(trouble); ++each)
+        for (std::int32_t each = 0; each < std::min(plot.disaster.at(trouble), most); ++each)
             menu.push_back(Operation(cures[trouble].first, cures[trouble].second));
     if (!place.IsOther()) {
         menu.push_back(When(plot.fertilize_time == 0, Operation(texts.status2_operating4, Fertilize)));
