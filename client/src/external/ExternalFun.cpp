@@ -20,15 +20,15 @@ bool GetStringA_Z_Chinese(std::string_view text)
 
 void ServerErrorMessage(Node& node, std::string_view message)
 {
-    showToast(node.game, message);
-    bool isWaiting = true;
-    node.walk([&isWaiting](Node& each) {
+    ViewBase* waiting = nullptr;
+    node.walk([&waiting](Node& each) {
         auto* view = dynamic_cast<ViewBase*>(&each);
-        if (isWaiting && view && view->popWait()) {
-            view->dismissPopWait();
-            isWaiting = false;
-        }
+        if (!waiting && view && view->popWait())
+            waiting = view;
     });
+    showToast(node.game, waiting && message.empty() ? "操作失败" : message);
+    if (waiting)
+        waiting->dismissPopWait();
 }
 
 } // namespace ExternalFun

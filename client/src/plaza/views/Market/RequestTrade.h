@@ -15,13 +15,17 @@ template <class Message>
 void RequestTrade(PlazaViewBase& screen, const Message& message, std::string_view wait, const TradeSuccess& success,
                   std::function<void()> refused = {})
 {
-    screen.Hear<s2c_error>([&screen, code = success.code, refused = std::move(refused)](const s2c_error& answer) {
-        if (answer.code == code)
-            return;
-        if (answer.code >= s2c_error::firstResult) // else the store has told it
-            showToast(screen.game, answer.msg);
-        if (refused)
-            refused();
-    });
+    const bool isWaiting = wait != PlazaViewBase::noWait;
+    screen.Hear<s2c_error>(
+        [&screen, code = success.code, isWaiting, refused = std::move(refused)](const s2c_error& answer) {
+            if (answer.code == code)
+                return;
+            if (answer.code >= s2c_error::firstResult) // else the store has told it
+                showToast(screen.game, answer.msg);
+            else if (answer.msg.empty() && !isWaiting)
+                showToast(screen.game, "操作失败");
+            if (refused)
+                refused();
+        });
     screen.Request(message, wait, {{success.code, success.done}});
 }
