@@ -20,7 +20,7 @@ void BuyRuneLayer::onEnter()
             return Menu{};
         const std::string name = FangShiData::KindName(listing->type);
         Menu menu{{FormatText("%d级%s，%d元宝，上滑购买", FangShiData::LevelOf(*listing), name, listing->price),
-                   [this, price = listing->price] { TouchBuy(price); }}};
+                   [this, heard = *listing] { TouchBuy(heard); }, listing->start_time}};
         for (const std::int32_t line : spokenLines)
             if (const std::int32_t times = listing->level.at(static_cast<std::size_t>(line - 1)); times > 0)
                 menu.push_back({LineText({.type = listing->type, .line = line, .times = times})});
@@ -28,21 +28,25 @@ void BuyRuneLayer::onEnter()
     });
 }
 
-void BuyRuneLayer::TouchBuy(std::int32_t price)
+void BuyRuneLayer::TouchBuy(const RuneListing& heard)
 {
-    if (price > game.GlobalUserItem.GetYuanBao())
+    if (heard.price > game.GlobalUserItem.GetYuanBao())
         return showToast(game, "元宝不足");
     const std::int32_t times = game.DataCoreHandle.ActivityData.CheckInItem.RuneTimes;
     const std::int64_t extra = FangShiData::calExtraYuanbao(times);
     if (extra == 0)
-        return Buy(price);
+        return Buy(heard);
     AskToConfirm(*this, FormatText("掌控者本月已购买过%s颗符文,本次购买需要额外支付%s元宝", times, extra),
-                 [this, price] { Buy(price); });
+                 [this, heard] { Buy(heard); });
 }
 
-void BuyRuneLayer::Buy(std::int32_t price)
+// The server sells what is on sale now. Meanwhile its owner may have put it up anew, weaker or at another price.
+void BuyRuneLayer::Buy(const RuneListing& heard)
 {
-    const auto done = [this, price] {
+    const RuneListing* listing = game.DataCoreHandle.Market.FindListing(rune_id);
+    if (listing && listing->start_time != heard.start_time)
+        return TellEntry();
+    const auto done = [this, price = heard.price] {
         if (price > FangShiData::leastPrice) // the cheapest ones don't count
             ++game.DataCoreHandle.ActivityData.CheckInItem.RuneTimes;
         hasTried();

@@ -2,6 +2,8 @@
 
 #include "client/src/plaza/PlazaViewBase.h"
 
+struct RuneListing;
+
 // A rune that another player sells, with all that it would add.
 class BuyRuneLayer final : public PlazaViewBase {
 public:
@@ -14,8 +16,8 @@ public:
     void onEnter() override;
 
 private:
-    void TouchBuy(std::int32_t price);
-    void Buy(std::int32_t price);
+    void TouchBuy(const RuneListing& heard);
+    void Buy(const RuneListing& heard);
 
     const std::int32_t rune_id;
     const std::function<void()> hasTried;
