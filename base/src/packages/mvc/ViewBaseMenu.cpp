@@ -140,12 +140,14 @@ bool ViewBase::leaveIfEmpty(Speak IsSpeak)
         showToast(game, text);
     else if (!text.empty())
         game.SpeecherEngine.speak_append(text);
-    if (isInSubMenu())
-        LeaveMenu();
-    else if (IsSpeak == Speak::Append)
+    if (isInSubMenu()) {
+        menus.pop_back();
+        IsSpeak == Speak::Append ? TellEntry(Speak::Append) : RenewMenu();
+    } else if (IsSpeak == Speak::Append) {
         ReturnToOpener();
-    else
+    } else {
         removeFromParent();
+    }
     return true;
 }
 
