@@ -85,7 +85,10 @@ void CheckInLayer::TouchAskFillCheck(std::int32_t day)
     const std::int64_t price = FillPrice(Month().FillTimes);
     const std::string question =
         FormatText("您选择了补签，本月您是第%d次补签，需要消耗%d仙石补签？", Month().FillTimes + 1, price);
-    AskToSpend(*this, question, {ENUM::OPEARTTYPE::XIANSHI, price}, [this, day] {
+    const auto asked = std::pair(Month().MonthId, Month().FillTimes);
+    AskToSpend(*this, question, {ENUM::OPEARTTYPE::XIANSHI, price}, [this, day, asked] {
+        if (asked != std::pair(Month().MonthId, Month().FillTimes)) // neither the day nor the price is what he heard
+            return TellEntry();
         Request<s2c_check_state>(c2s_check_in{.dailiy_id = day}, "正在补签，请稍后...", [this, day] {
             const CheckInDay& filled = Month().Day(day);
             return filled.state ? FormatText("补签成功！你获得了%s", filled.RewardString) : "";
