@@ -4,6 +4,7 @@
 #include "client/src/network/messages/Shop.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/prop_data/prop_item.h"
 #include "client/src/prop_data/prop_shop.h"
@@ -95,6 +96,7 @@ ShopDataHandle::ShopDataHandle(Store& store) : StoreSubject(store)
     });
     store.Pushes.Keep<s2c_mooncard_info>([this](const s2c_mooncard_info& info) {
         MonthCard = MonthCardInfo({info.mc_s_remain, info.mc_m_remain, info.mc_h_remain});
+        MonthCard.toldAt = game.DataCoreHandle.time().now;
     });
 }
 

@@ -55,6 +55,7 @@ struct MonthCardInfo {
 
     std::int32_t Lever = 0;          // 1 to 3, or 0 for none
     std::int32_t CurMCYouXiaoQi = 0; // days left
+    std::int64_t toldAt = 0;         // when there were as many, by the server's time
 };
 
 // The goods of all shops, each list in the order of its goods' ids. It is made anew whenever the server tells what the

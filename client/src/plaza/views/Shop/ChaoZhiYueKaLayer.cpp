@@ -46,11 +46,11 @@ void ChaoZhiYueKaLayer::onEnter()
 std::string ChaoZhiYueKaLayer::HolderText() const
 {
     const MonthCardInfo& held = game.DataCoreHandle.Shops.MonthCard;
-    const yl::ServerTime now = game.DataCoreHandle.time();
-    const std::string today =
-        fmt::format("{:04}-{:02}-{:02}", yl::getCurYearID(now), yl::getCurMonthID(now), yl::getCurDay(now));
+    const yl::ServerTime told{.now = held.toldAt, .device = game.DataCoreHandle.time().device};
+    const std::string day =
+        fmt::format("{:04}-{:02}-{:02}", yl::getCurYearID(told), yl::getCurMonthID(told), yl::getCurDay(told));
     return FormatText("您是尊贵的%s掌控者，月卡有效期（%s）", nameOf(held.Lever),
-                      yl::dateChange(today, held.CurMCYouXiaoQi, ENUM::DATERETURNTYPE::NIANYUERISTR));
+                      yl::dateChange(day, held.CurMCYouXiaoQi, ENUM::DATERETURNTYPE::NIANYUERISTR));
 }
 
 void ChaoZhiYueKaLayer::TouchChongZhiEvent(std::int32_t tier)
