@@ -50,11 +50,12 @@ void NetMgr::ws_Msg(std::string_view frame)
 void NetMgr::processSocketIO()
 {
     if (!recv_task_list.empty()) {
-        const NetMessage message = std::move(recv_task_list.front());
+        NetMessage message = std::move(recv_task_list.front());
         recv_task_list.pop_front();
         recv_call_func(message);
-        requests.hear(message);
+        requests.hear(std::move(message));
     }
+    requests.goOn();
     if (socket && !send_task_list.empty()) { // the message may have ended the connection
         socket->send(std::move(send_task_list.front()));
         send_task_list.pop_front();

@@ -5,6 +5,21 @@
 #include <algorithm>
 #include <utility>
 
+namespace {
+
+const s2c_error* resultOf(const NetMessage& message)
+{
+    const auto errors = message.as<s2c_error>();
+    return errors && !errors->empty() ? &errors->front() : nullptr;
+}
+
+bool isInterrupted(const Requests::Request& request)
+{
+    return request.screen && request.screen->isInterrupted();
+}
+
+} // namespace
+
 void Requests::await(Request request)
 {
     const bool isWaiting = request.screen->popWait();
@@ -28,14 +43,15 @@ void Requests::listen(const ViewBase& screen, ResultCodes codes)
         unaskedCodes[code].set(screen, std::move(function));
 }
 
-void Requests::hear(const NetMessage& message)
+void Requests::hear(NetMessage message)
 {
     const bool isOwn = std::exchange(isClaimed, false);
     if (const auto heard = unasked.find(&message.body.type); heard != unasked.end())
         heard->second(message);
-    const auto errors = message.as<s2c_error>();
-    const s2c_error* result = errors && !errors->empty() ? &errors->front() : nullptr;
-    if (answer(message, result) || !result || isOwn)
+    if (answer(message))
+        return;
+    const s2c_error* result = resultOf(message);
+    if (!result || isOwn)
         return;
     if (const auto heard = unaskedCodes.find(result->code); heard != unaskedCodes.end() && heard->second(*result))
         return;
@@ -50,20 +66,36 @@ void Requests::refuse()
     }
 }
 
-bool Requests::isAnswered(const Request& request, const NetMessage& message, const s2c_error* result)
+void Requests::end()
 {
-    if (result)
-        return request.codes.contains(result->code);
-    return request.hasCome ? request.hasCome() : request.reply == &message.body.type;
+    take();
+    late.clear();
 }
 
-bool Requests::answer(const NetMessage& message, const s2c_error* result)
+void Requests::goOn()
+{
+    if (late.empty() || std::ranges::any_of(open, isInterrupted))
+        return;
+    NetMessage message = std::move(late.front());
+    late.pop_front();
+    answer(message);
+}
+
+bool Requests::isAnswered(const Request& request, const NetMessage& message)
+{
+    if (const s2c_error* result = resultOf(message))
+        return request.codes.contains(result->code);
+    return request.hasCome ? !isInterrupted(request) && request.hasCome() : request.reply == &message.body.type;
+}
+
+bool Requests::answer(NetMessage& message)
 {
     std::erase_if(open, [](const Request& request) { return !request.screen; });
-    const auto found =
-        std::ranges::find_if(open, [&](const Request& request) { return isAnswered(request, message, result); });
+    const auto found = std::ranges::find_if(open, [&](const Request& request) { return isAnswered(request, message); });
     if (found == open.end())
         return false;
+    if (isInterrupted(*found))
+        return late.push_back(std::move(message)), true;
     Request request = std::move(*found); // its answer may ask for more
     open.erase(found);
     const auto covers = [&request](const Request& other) {
@@ -71,7 +103,7 @@ bool Requests::answer(const NetMessage& message, const s2c_error* result)
     };
     if (std::exchange(request.isCovering, false) && std::ranges::none_of(open, covers))
         request.screen->dismissPopWait();
-    if (result)
+    if (const s2c_error* result = resultOf(message))
         request.codes.at(result->code)(*result);
     else if (!request.answer(message))
         return open.insert(open.begin(), std::move(request)), true;

@@ -4,6 +4,7 @@
 #include "base/src/packages/mvc/ViewBase.h"
 #include "client/src/network/MessageHandlers.h"
 
+#include <deque>
 #include <functional>
 #include <map>
 #include <optional>
@@ -29,9 +30,9 @@ private:
 };
 using ResultCodes = std::map<std::int32_t, ResultAnswer>;
 
-// What the screens have asked the server for and not been told yet. Each of them is answered once. A refusal, or a
-// result that nobody awaits, ends them all, for the server does not say what it refuses. Some screens also hear what
-// comes unasked.
+// What the screens have asked the server for and not been told yet. Each of them is answered once, and not while a
+// battle goes on over the screen. A refusal, or a result that nobody awaits, ends them all, for the server does not say
+// what it refuses. Some screens also hear what comes unasked.
 class Requests {
 public:
     struct Request {
@@ -50,16 +51,18 @@ public:
     void listen(const ViewBase& screen, ResultCodes codes);
     // The store's: the result that is being heard answers the client itself, and ends nothing of the player's.
     void claim() { isClaimed = true; }
-    void hear(const NetMessage& message);
+    void hear(NetMessage message);
+    void goOn();   // once a battle is over, with what came in it
     void refuse(); // ends them all, also when the server has been silent for too long
-    void end() { take(); }
+    void end();
 
 private:
     std::vector<Request> take();
-    bool answer(const NetMessage& message, const s2c_error* result);
-    static bool isAnswered(const Request& request, const NetMessage& message, const s2c_error* result);
+    bool answer(NetMessage& message);
+    static bool isAnswered(const Request& request, const NetMessage& message);
 
     std::vector<Request> open; // in the order in which they were sent
+    std::deque<NetMessage> late;
     std::map<const MessageType*, Slot<const NetMessage&>> unasked;
     std::map<std::int32_t, Slot<const s2c_error&>> unaskedCodes;
     bool isClaimed = false;

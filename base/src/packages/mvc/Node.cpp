@@ -51,6 +51,14 @@ void Node::finishEntering()
         children_[index]->finishEntering();
 }
 
+bool Node::isWithin(const Node& branch) const
+{
+    const Node* node = this;
+    while (node && node != &branch)
+        node = node->parent();
+    return node;
+}
+
 void Node::removeFromParent()
 {
     if (!parent_ || state == State::Left)

@@ -31,6 +31,7 @@ public:
     void removeAllChildren();
 
     Node* parent() const { return parent_; }
+    bool isWithin(const Node& branch) const; // or is it
     const std::vector<std::unique_ptr<Node>>& children() const { return children_; }
     // From its entry until it begins to leave.
     bool isInScene() const { return state == State::Entering || state == State::Inside; }

@@ -46,6 +46,9 @@ public:
     bool lists(const std::function<bool(std::string_view)>& isSuch, Where where = Where::Anywhere) const;
     virtual void SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Speek = Speak::Now);
 
+    // What the server has begun meanwhile, such as a battle, is all that the player hears. A question is none of it.
+    bool isInterrupted() const;
+
     // Closes the view with what is being said, to which it adds where the player is now.
     void ReturnToOpener();
     // Closes the view, unless it is a root view and not forced. Speech stops.

@@ -13,17 +13,6 @@
 
 namespace {
 
-// What the server has begun meanwhile, such as a battle, is all that the player hears. A question is none of it.
-bool isElsewhere(const ViewBase& view)
-{
-    const Node* heard = view.game.appdf.hearingLayer();
-    if (!heard || !view.isInScene() || heard->parent() == &view.game.MyApp)
-        return false;
-    while (heard && heard != &view)
-        heard = heard->parent();
-    return !heard;
-}
-
 constexpr double margin = 5;
 
 // A list may have several pages; a menu of a few entries has none to turn.
@@ -35,13 +24,6 @@ bool isPaged(const ShownMenu& menu)
     const bool isList = !options.whenEmpty.empty() || options.more || options.isTurnedForwards ||
                         (options.Num_W == 1 && options.Num_H >= rowsOfList);
     return isList || (page > 0 && menu.all() > page);
-}
-
-bool isOver(const Node* node, const Node& below)
-{
-    while (node && node != &below)
-        node = node->parent();
-    return node != nullptr;
 }
 
 std::shared_ptr<MenuCell> placeholder()
@@ -96,7 +78,7 @@ void ViewBase::ReturnToMenu()
 
 void ViewBase::RenewMenu()
 {
-    if (menus.empty() || !buildMenu() || isElsewhere(*this))
+    if (menus.empty() || !buildMenu() || isInterrupted())
         return;
     if (menus.back().heard != ShownMenu::Heard::Gone)
         ViewBase::SetItemSel(item_data->select_data, Speak::Silent);
@@ -151,16 +133,24 @@ bool ViewBase::leaveIfEmpty(Speak IsSpeak)
     return true;
 }
 
+bool ViewBase::isInterrupted() const
+{
+    const Layer* heard = game.appdf.hearingLayer();
+    return heard && isInScene() && heard->parent() != &game.MyApp && !heard->isWithin(*this);
+}
+
 void ViewBase::ReturnToOpener()
 {
-    auto* next = dynamic_cast<ViewBase*>(parent());
-    // He may have been called away from something else that lies over the opener.
+    auto* opener = dynamic_cast<ViewBase*>(parent());
+    ViewBase* left = nullptr; // what else lies over the opener: he was called away from it
     for (ViewBase* view : game.appdf.GetAllBaseView())
-        if (next && isOver(view, *parent()) && !isOver(view, *this))
-            next = view;
-    if (next)
-        next->TellEntry(Speak::Append); // once it is active again, it has nothing new to tell
+        if (opener && view != opener && view->isWithin(*opener) && !view->isWithin(*this))
+            left = view;
+    if (opener && !left)
+        opener->TellEntry(Speak::Append); // once it is active again, it has nothing new to tell
     removeFromParent();
+    if (left)
+        left->TellEntry(Speak::Append);
 }
 
 void ViewBase::slide(int step, int fingers)
@@ -256,7 +246,7 @@ void ViewBase::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Spe
     if (!ItemSel || !item_data)
         return;
     item_data->select_data = ItemSel;
-    const bool isTold = Is_Speek == Speak::Silent || !isElsewhere(*this);
+    const bool isTold = Is_Speek == Speak::Silent || !isInterrupted();
     if (!menus.empty())
         menus.back().hear(isTold ? *ItemSel : MenuCell{.id = ItemSel->id}); // else he hears it once he is back
     game.platform.window().redraw();

@@ -143,8 +143,6 @@ void TeamMapList::OnSignleLongPressed(double, double, int)
 {
     Request<s2c_team_map_list>(c2s_team_map_list{}, "正在获取信息，请稍后...",
                                [this](const Received<s2c_team_map_list>& teams) {
-                                   if (!isHearing())
-                                       return; // he has been challenged meanwhile
                                    if (teams.empty())
                                        showToast(game, "挑战列表为空");
                                    else
