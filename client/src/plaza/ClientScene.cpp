@@ -20,6 +20,7 @@
 #include "client/src/plaza/store/ServerBattles.h"
 #include "client/src/plaza/store/SocialDataHandle.h"
 #include "client/src/plaza/store/TipDataHandle.h"
+#include "client/src/plaza/store/VoiceMessages.h"
 #include "client/src/plaza/views/Activity/ActivityEventLayer.h"
 #include "client/src/plaza/views/Bag/BagEventLayer.h"
 #include "client/src/plaza/views/Battle/PushedBattles.h"
@@ -129,6 +130,12 @@ void ClientScene::onEnter()
     wait();
     Hear<s2c_error>(wait); // its words end a wait
     after(PopWait::longest, [this] { giveUpLoading(); });
+}
+
+void ClientScene::onExit()
+{
+    game.DataCoreHandle.VoiceMessages.Stop();
+    PlazaViewBase::onExit();
 }
 
 // It begins with the server's first heartbeat, whatever else the server says before.

@@ -14,6 +14,7 @@ public:
     void ExitClient();
 
 protected:
+    void onExit() override;
     bool takesGesture(Gesture event, double x, double y, int fingers) override;
 
 private:

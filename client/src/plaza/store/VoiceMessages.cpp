@@ -50,6 +50,13 @@ void VoiceMessages::autoPlay(const std::string& who, const std::string& id)
         playNext();
 }
 
+void VoiceMessages::Stop()
+{
+    queue.clear();
+    room.reset();
+    game.SoundEngine.stopEffects(playing);
+}
+
 bool VoiceMessages::isFree() const
 {
     return sharedRoom.use_count() == (room ? 1 : 0);
@@ -66,7 +73,10 @@ void VoiceMessages::playNext()
              [this] {
                  game.SpeecherEngine.stop_sync();
                  room = MakeRoom();
-                 downSoundAsync(queue.front().id, [this](const std::string& path) { play(path); });
+                 downSoundAsync(queue.front().id, [this, asked = std::weak_ptr(room)](const std::string& path) {
+                     if (!asked.expired())
+                         play(path);
+                 });
              });
 }
 
@@ -102,7 +112,8 @@ void VoiceMessages::onceOver(std::function<bool()> isOver, std::function<void()>
 {
     constexpr double pollTime = 0.05;
     game.appdf.scheduler.once(pollTime, [this, isOver = std::move(isOver), then = std::move(then)] {
-        isOver() ? then() : onceOver(isOver, then);
+        if (!queue.empty())
+            isOver() ? then() : onceOver(isOver, then);
     });
 }
 

@@ -20,6 +20,7 @@ public:
 
     // Tells who speaks and plays his message, once those that came before have been heard.
     void autoPlay(const std::string& who, const std::string& id);
+    void Stop(); // he leaves the game, and hears no more of them
     // Nobody can record for much longer than half a minute. A file that pretends to go on for hours ends there.
     void endInTime(platform::AudioId sound);
     // Calls back with the path of the file, which is empty if it can't be had.
