@@ -1,7 +1,5 @@
 #include "client/src/plaza/store/ServerBattles.h"
 
-#include "base/src/app/views/ShowDialog.h"
-#include "client/src/common/Format.h"
 #include "client/src/network/messages/Battle.h"
 
 #include <utility>
@@ -13,10 +11,6 @@ ServerBattles::ServerBattles(Store& store) : StoreSubject(store), pushes(store.P
         missed = [this, battle] { BattleStartCallBack(battle, battle.battle_step); };
         if (!pushes.IsAwaitingLogin())
             BeginSession();
-    });
-    store.Pushes.Keep<s2c_role_attr>([this](const s2c_role_attr& hero) {
-        showToast(game, FormatText("物攻 ： %s， 物防： %s， 法攻： %s， 法防：%s， 速度： %s", hero.atkP, hero.defP,
-                                   hero.atkM, hero.defM, hero.speed));
     });
 }
 

@@ -3,6 +3,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
@@ -33,6 +34,10 @@ void BattleLayer::onEnter()
         PassOn([damage = static_cast<std::int64_t>(end.damage)](BattleLayer& battle) {
             battle.onHandleBattleEnd({.star = damage});
         });
+    });
+    Hear<s2c_role_attr>([this](const s2c_role_attr& hero) {
+        showToast(game, FormatText("物攻 ： %s， 物防： %s， 法攻： %s， 法防：%s， 速度： %s", hero.atkP, hero.defP,
+                                   hero.atkM, hero.defM, hero.speed));
     });
     Listen(game.DataCoreHandle.ExtraUpdataCallBack, &BattleLayer::onAutoBattleChanged);
     game.SpeecherEngine.stop(); // from now on he listens to the battle
