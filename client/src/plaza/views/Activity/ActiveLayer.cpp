@@ -5,6 +5,8 @@
 #include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 
+#include <utility>
+
 namespace {
 
 struct ActiveTask {
@@ -63,7 +65,7 @@ void ActiveLayer::TouchLingQu()
         [this] { return Steps(); },
         [this](const RewardTier& step) {
             return FormatText("你领取了%d点活跃的奖励，获得了：%s。%s", step.reach, step.RewardString,
-                              game.DataCoreHandle.UserLeverChangeDescription);
+                              std::exchange(game.DataCoreHandle.UserLeverChangeDescription, {}));
         });
 }
 

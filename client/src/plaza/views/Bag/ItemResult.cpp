@@ -12,6 +12,7 @@
 #include "client/src/prop_data/prop_item_effect.h"
 
 #include <algorithm>
+#include <utility>
 
 using namespace ENUM::OPEARTTYPE;
 
@@ -61,7 +62,7 @@ std::string ItemResult(Game& game, const c2s_use_item& done, const std::string& 
     switch (done.effect) {
     case ADDUSEREXP:
         return used + FormatText("，你的个人经验增加了%d。", num * parameter) +
-               game.DataCoreHandle.UserLeverChangeDescription;
+               std::exchange(game.DataCoreHandle.UserLeverChangeDescription, {});
     case ADDHEROEXP:
         return used + fed(game, done.target, num * parameter);
     case ADDTILI:
