@@ -19,6 +19,7 @@ public:
     void onEnter() override;
     void onActive() override;
     bool isTaught() const override { return !isPushed(opening.type); }
+    bool isFighting(BattleType type) const { return opening.type == type && !result; }
 
     void OnSignleClick(double focusX, double focusY, int fingers) override;
     void OnDoubleClick(double focusX, double focusY, int fingers) override;

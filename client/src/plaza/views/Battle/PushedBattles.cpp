@@ -47,6 +47,16 @@ void tellOpponent(Game& game, const s2c_battle_start& start, bool isAttacker)
     showToast(game, "掌控者您本次的对手是，" + (isAttacker ? teams.nickname_d : teams.nickname_a));
 }
 
+// The player is in one battle of a kind at a time. Of an earlier one nothing more would come.
+void leaveUnfinished(const Game& game, BattleType type)
+{
+    for (ViewBase* view : game.appdf.GetAllBaseView()) {
+        const auto* battle = dynamic_cast<const BattleLayer*>(view);
+        if (battle && battle->isFighting(type))
+            view->removeFromParent();
+    }
+}
+
 } // namespace
 
 bool isPushed(const s2c_battle_start& start)
@@ -69,6 +79,7 @@ void OpenPushedBattle(ViewBase& hub, const s2c_battle_start& start, std::optiona
         game.appdf.stopTimer(sparringTimer);
     const auto open = [&hub, &game, kind, start, rejoinedAt] {
         const bool isAttacker = start.view == 1;
+        leaveUnfinished(game, kind->type);
         hub.Open<BattleLayer>(BattleOpening{.type = kind->type, .ZhuDongChallengeFlag = isAttacker}, start,
                               rejoinedAt.value_or(1));
         if (applies(kind->tellsOpponent, rejoinedAt.has_value()))
