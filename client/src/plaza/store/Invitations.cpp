@@ -64,12 +64,16 @@ void Invitations::askToSpar(const s2c_qiecuo_invite& invitation)
     Open& question = sparring[invitation.role_id];
     if (!ask(question, "您的好友" + invitation.nickname + "邀请您进行切磋", reply))
         return;
-    const auto waitOn = [this, &question, waited = 0.0]() mutable {
+    const auto waitOn = [this, waited = 0.0]() mutable {
         waited += period;
         if (waited < patience)
             return;
-        const CallFunction answer = question->callFunction; // the dialog is gone once it has answered
-        answer(0, 0, 1, Gesture::SlidedDown);
+        for (const auto& [role_id, open] : sparring) { // the others have waited longer
+            if (!open)
+                continue;
+            const CallFunction answer = open->callFunction; // the dialog is gone once it has answered
+            answer(0, 0, 1, Gesture::SlidedDown);
+        }
         showToast(game, "超时,已取消");
     };
     game.appdf.startTimer(sparringTimer, waitOn, period, question.get());
