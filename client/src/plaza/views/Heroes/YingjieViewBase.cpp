@@ -34,20 +34,20 @@ void YingjieViewBase::Improve(const Improvement& improvement, std::int32_t param
     const HeroStep step = stepOf(order);
     if (const std::string refusal = improvement.refusal(step); !refusal.empty())
         return showToast(game, refusal);
+    const Materials price = improvement.price(step);
     if (!improvement.question)
-        return send(order);
-    AskToConfirm(*this, improvement.question(step, improvement.price(step)), [this, order] { send(order); });
+        return send(order, price);
+    AskToConfirm(*this, improvement.question(step, price), [this, order, price] { send(order, price); });
 }
 
-void YingjieViewBase::send(const Order& order)
+void YingjieViewBase::send(const Order& order, const Materials& price)
 {
     const Improvement& improvement = order.improvement;
-    const HeroStep step = stepOf(order);
-    for (const yl::Material& material : improvement.price(step)) {
+    for (const yl::Material& material : price) {
         if (NumOwned(game, material.id) < material.num)
             return showToast(game, material.name + "不足");
     }
-    if (const std::string objection = improvement.objection(step); !objection.empty())
+    if (const std::string objection = improvement.objection(stepOf(order)); !objection.empty())
         return showToast(game, objection);
     game.DataCoreHandle.Heroes.ForgetHeroPowerChange();
     const auto answer = [this, order, before = Yingjie()](const s2c_hero_operate_result& reply) {

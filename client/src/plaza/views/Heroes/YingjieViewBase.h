@@ -69,6 +69,6 @@ private:
     };
 
     HeroStep stepOf(const Order& order) const { return {game, Yingjie(), order.param1, order.param2}; }
-    void send(const Order& order);
+    void send(const Order& order, const Materials& price);
     void tell(const Order& order, const HeroRecord& before);
 };
