@@ -252,7 +252,8 @@ void GoodsOperationLayer::Welcome(std::int32_t hero_id)
 {
     game.DataCoreHandle.Tips.AskAgain(ENUM::REQ_TYPE::TASK); // some want so many heroes
     game.SoundEngine.playEffect(successCue);
-    if (game.DataCoreHandle.Heroes.GetHeroByID(hero_id)) // his menu leads back to the list
-        dynamic_cast<ViewBase&>(*parent()).Open<YingjieOperationLayer>(hero_id);
+    if (!game.DataCoreHandle.Heroes.GetHeroByID(hero_id)) // he is still on his way
+        return ReturnToOpener();
+    dynamic_cast<ViewBase&>(*parent()).Open<YingjieOperationLayer>(hero_id); // his menu leads back to the list
     removeFromParent();
 }
