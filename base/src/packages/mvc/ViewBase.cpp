@@ -172,6 +172,8 @@ void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
     game.SpeecherEngine.stop(); // as when a view closes
     menus.pop_back();
     menus.back().options.isToldAgain ? TellEntry() : RenewMenu();
+    if (isHearing())
+        game.ExploreByTouchHelper.addVirtualViews(*this);
 }
 
 void ViewBase::OnSlidedMove(double focusX, double focusY, int fingers)

@@ -55,7 +55,7 @@ void ViewBase::ShowSubMenu(const BindOptions& options, std::function<Menu()> ent
         return;
     const std::shared_ptr<MenuCell> cell = turnTo(menus.back().first());
     SetItemSel(cell, options.prompt.empty() ? options.Is_Speek : Speak::Append);
-    if (postsEachLayout())
+    if (postsEachLayout() || (isInSubMenu() && isHearing()))
         game.ExploreByTouchHelper.addVirtualViews(*this);
 }
 
@@ -68,6 +68,8 @@ void ViewBase::LeaveMenu()
 {
     menus.pop_back();
     RenewMenu();
+    if (isHearing())
+        game.ExploreByTouchHelper.addVirtualViews(*this);
 }
 
 void ViewBase::ReturnToMenu()
