@@ -2,7 +2,6 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/views/ShowDialog.h"
-#include "base/src/packages/mvc/WhenClosed.h"
 #include "client/src/plaza/rules/FangShiData.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
@@ -48,11 +47,14 @@ void BagEventLayer::TouchCategory(const Category& category)
 {
     if ((game.DataCoreHandle.Bag.*category.items).empty())
         return showToast(game, category.whenEmpty);
-    const auto beginAgain = [this, &category] {
-        const std::shared_ptr<MenuCell> first = GetItemSelByID(1);
-        if ((game.DataCoreHandle.Bag.*category.items).empty() && first->name != category.name)
-            SetItemSel(first, Speak::Append);
-    };
-    WhenClosed(Open<GoodsItemsLayer>(OwnItems(category.items, category.whenEmpty)), beginAgain);
+    opened = &category;
+    Open<GoodsItemsLayer>(OwnItems(category.items, category.whenEmpty));
     game.SoundEngine.playEffect(category.cue);
+}
+
+// Who has used up the last thing of a kind begins again with the first kind.
+void BagEventLayer::SetItemSel(const std::shared_ptr<MenuCell>& ItemSel, Speak Is_Speek)
+{
+    const bool isUsedUp = opened && (game.DataCoreHandle.Bag.*opened->items).empty();
+    PlazaViewBase::SetItemSel(isUsedUp ? GetItemSelByID(1) : ItemSel, Is_Speek);
 }
