@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Beasts/SouthMonsterBattleLayer.h"
 
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/AskEachDay.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
@@ -12,6 +13,7 @@
 void SouthMonsterBattleLayer::onEnter()
 {
     PlazaViewBase::onEnter();
+    AskEachDay(*this, c2s_battle_monster_info{});
     if (game.DataCoreHandle.SouthData.IsKnown())
         return ShowLayer();
     Request<s2c_battle_monster_info>(
@@ -25,7 +27,7 @@ void SouthMonsterBattleLayer::ShowLayer()
         Menu menu;
         for (const s2c_battle_monster_info& beast : south.MonsterData) {
             const prop_data::MonsterRow* row = game.GlobalUserItem.szCurList.prop_monster.find(beast.type);
-            if (!row || !south.IsOut(*row))
+            if (!row || (south.IsKnown() && !south.IsOut(*row))) // the last day's stay until the new one is told
                 continue;
             menu.push_back({FormatText("%s凶兽,掌控者今日已与其战斗过%d次，上华战斗", row->stage_name, beast.times),
                             [this, beast] { TouchBeast(beast); }, beast.type});
