@@ -2,7 +2,6 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/network/messages/Expedition.h"
-#include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/rules/yl/Lookup.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
@@ -60,7 +59,6 @@ void BeiHaiData::OnInitData()
 
 void BeiHaiData::setServerData(const s2c_expedition_my_info& info)
 {
-    day = yl::getCurDayID(game.DataCoreHandle.time());
     difficulty = info.difficulty;
     process = after(info.process);
     dmg = info.dmg;
@@ -69,11 +67,6 @@ void BeiHaiData::setServerData(const s2c_expedition_my_info& info)
     army = readPowers(info.army);
     army_lock = readPowers(info.army_lock);
     RefreshCurHero();
-}
-
-bool BeiHaiData::IsOfToday() const
-{
-    return day == yl::getCurDayID(game.DataCoreHandle.time());
 }
 
 double BeiHaiData::curHp() const

@@ -28,7 +28,6 @@ public:
 
     void OnInitData() override;
 
-    bool IsOfToday() const; // else everything has begun anew, and the server has not told of it
     bool IsCompleted() const { return process > MaxProcess; }
     double curHp() const; // of the rebel before the first blow
     std::int32_t ResetsLeft() const;
@@ -53,7 +52,6 @@ private:
     void RefreshCurHero();
     bool NotJoin() const { return process == 1 && dmg == 0; } // nobody has been sent yet
 
-    std::int64_t day = 0; // to which all this belongs
     std::int32_t reset_times = 0;
     std::map<std::int32_t, double> army; // what is left, by hero; empty before the first one was sent
     std::map<std::int32_t, double> army_lock;

@@ -1,13 +1,11 @@
 #include "client/src/plaza/store/ChallengeDataHandle.h"
 
-#include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 
 ChallengeDataHandle::ChallengeDataHandle(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_battle_rank_info>([this](const s2c_battle_rank_info& own) {
         SelfChallengeInfo = {own.rank, own.free_times, own.buy_times, own.allow_timestamp};
-        day = yl::getCurDayID(game.DataCoreHandle.time());
     });
     store.Pushes.Keep<s2c_battle_rank_list>([this](const Received<s2c_battle_rank_list>& rows) {
         ChallengeRankItems.clear();
@@ -28,9 +26,4 @@ void ChallengeDataHandle::OnInitData()
 std::int64_t ChallengeDataHandle::GetChallengeCoolTime() const
 {
     return SelfChallengeInfo.NextTime - game.DataCoreHandle.time().now;
-}
-
-bool ChallengeDataHandle::IsOfToday() const
-{
-    return day == yl::getCurDayID(game.DataCoreHandle.time());
 }

@@ -23,12 +23,8 @@ public:
 
     void OnInitData() override;
     std::int64_t GetChallengeCoolTime() const; // seconds that he still has to wait; 0 or less for none
-    bool IsOfToday() const;                    // else he may have new chances, which the server has not told
 
     LadderStatus SelfChallengeInfo;
     std::vector<LadderOpponentRow> ChallengeRankItems;
     std::vector<BattleRecordRow> RecordItems;
-
-private:
-    std::int64_t day = 0; // to which his chances belong
 };

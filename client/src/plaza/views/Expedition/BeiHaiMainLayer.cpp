@@ -6,6 +6,7 @@
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/records/Json.h"
 #include "client/src/network/messages/Expedition.h"
+#include "client/src/plaza/AskEachDay.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/store/BeiHaiData.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
@@ -64,29 +65,24 @@ void BeiHaiMainLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     PlayMusic("sound/bmg/BeiHai.ogg");
-    Begin();
+    EachDay(*this, [this] { // he hears how things stand before he sends anybody
+        Request<s2c_expedition_my_info>(c2s_expedition_my_info{}, noWait, [this] { Begin(Speak::Append); });
+    });
+    Begin(Speak::Now);
 }
 
-void BeiHaiMainLayer::Begin()
+void BeiHaiMainLayer::Begin(Speak speak)
 {
     BeiHaiData& data = game.DataCoreHandle.BeiHaiData;
     if (data.difficulty < 0)
-        return ShowDifficulties();
+        return ShowDifficulties(speak);
     data.FindCurHero();
-    ShowLayer({});
+    ShowLayer({.Is_Speek = speak});
 }
 
-bool BeiHaiMainLayer::AskForNewDay()
+void BeiHaiMainLayer::ShowDifficulties(Speak speak)
 {
-    const bool isDue = !game.DataCoreHandle.BeiHaiData.IsOfToday();
-    if (isDue)
-        Request<s2c_expedition_my_info>(c2s_expedition_my_info{}, loading, [this] { Begin(); });
-    return isDue;
-}
-
-void BeiHaiMainLayer::ShowDifficulties()
-{
-    ShowMenu({}, [this] {
+    ShowMenu({.Is_Speek = speak}, [this] {
         constexpr std::string_view levels[] = {
             "初级叛乱，首关难度10万",   "中等叛乱，首关难度50万",   "大型叛乱，首关难度100万",
             "史诗叛乱，首关难度200万",  "传说叛乱，首关难度400万",  "神话叛乱，首关难度800万",
@@ -160,8 +156,6 @@ void BeiHaiMainLayer::ShowHeroes()
 
 void BeiHaiMainLayer::expeditionChallenge(std::int32_t hero_id, const std::string& hero)
 {
-    if (AskForNewDay())
-        return;
     const BeiHaiData& data = game.DataCoreHandle.BeiHaiData;
     const auto answer = [this, &data, hero, rebel = data.process,
                          nickname = data.nickname](const s2c_expedition_challenge_result& result) {
@@ -196,8 +190,6 @@ void BeiHaiMainLayer::TellFight(const std::string& fight, const std::string& won
 
 void BeiHaiMainLayer::TouchReset()
 {
-    if (AskForNewDay())
-        return;
     Request<s2c_expedition_reset_result>(c2s_expedition_reset{}, loading,
                                          [this] { ShowAgain("成功重置，掌控者可再次派遣英杰前去北海平乱。"); });
 }

@@ -11,9 +11,8 @@ public:
     void onEnter() override;
 
 private:
-    void Begin();
-    bool AskForNewDay(); // before he does anything with what he has heard of the last one
-    void ShowDifficulties();
+    void Begin(Speak speak);
+    void ShowDifficulties(Speak speak);
     void TouchDifficulty(std::int32_t difficulty);
     void ShowLayer(const BindOptions& options);
     void ShowAgain(const char* prompt = "");

@@ -1,6 +1,7 @@
 #include "client/src/plaza/views/Ladder/TianTiChallengeLayer.h"
 
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/AskEachDay.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
@@ -20,6 +21,7 @@ const ChallengeDataHandle& TianTiChallengeLayer::Ladder() const
 void TianTiChallengeLayer::onEnter()
 {
     PlazaViewBase::onEnter();
+    AskEachDay(*this, c2s_battle_rank_info{});
     ShowMenu({}, [this] { return Entries(); });
 }
 
@@ -65,9 +67,6 @@ Menu TianTiChallengeLayer::ChallengeMenu(std::int32_t opponent)
 
 void TianTiChallengeLayer::TouchStartChallengeEvent(std::int32_t opponent)
 {
-    if (!Ladder().IsOfToday())
-        return Request<s2c_battle_rank_info>(c2s_battle_rank_info{}, "正在刷新数据，请稍后...",
-                                             [this, opponent] { TouchStartChallengeEvent(opponent); });
     const auto& own = Ladder().SelfChallengeInfo;
     if (own.FreeCount <= 0 && own.XSCount <= 0) {
         LeaveMenu();
@@ -104,6 +103,8 @@ void TianTiChallengeLayer::AskToSkipTime(std::int32_t opponent)
 void TianTiChallengeLayer::AskToBuyCount(std::int32_t opponent)
 {
     const auto buy = [this, opponent] {
+        if (Ladder().SelfChallengeInfo.FreeCount > 0)
+            return TouchStartChallengeEvent(opponent); // a new day has begun while he was asked
         // The waiting time may have been paid for just before, and that is answered in the same words.
         RequestChange(
             c2s_battle_rank_operate{CHALLENGEOPERAT::BUYCOUNT}, "正在购买1次挑战，请稍后...",
