@@ -27,11 +27,12 @@ void DestinyHeroLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     ShowMenu({}, [this] {
+        const std::vector<HeroRecord>& heroes = game.DataCoreHandle.DestinyData.HeroList;
         Menu menu;
-        for (const HeroRecord& hero : game.DataCoreHandle.DestinyData.HeroList)
+        for (const HeroRecord& hero : heroes)
             menu.push_back({hero.name + "，上滑查看详情",
                             [this, id = hero.ID] { ShowSubMenu({}, [this, id] { return Sheet(id); }); }, hero.ID});
-        menu.push_back({"重置属性", [this] { TouchReset(); }});
+        menu.push_back(When(!heroes.empty(), {"重置属性", [this] { TouchReset(); }})); // else the day is over
         return menu;
     });
 }

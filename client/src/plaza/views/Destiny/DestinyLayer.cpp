@@ -3,6 +3,7 @@
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/WhenClosed.h"
+#include "client/src/plaza/AskEachDay.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/rules/ENUM.h"
@@ -25,7 +26,8 @@ namespace {
 
 constexpr Price entryPrice{ENUM::OPEARTTYPE::XIANSHI, 100};
 
-constexpr yl::WeekTime fridayNight{5, 22}, sundayNight{7, 22};
+constexpr std::int32_t evening = 22; // the day ends, and the next one's entry is on sale
+constexpr yl::WeekTime fridayNight{5, evening}, sundayNight{7, evening};
 
 const HeroSource arenaHeroes{
     .heroes =
@@ -53,6 +55,7 @@ void DestinyLayer::onEnter()
     ArenaViewBase::onEnter();
     PlayMusic("sound/bmg/Destiny.ogg");
     HearOfNoMatch(LunKongWin, LunKong);
+    AskEachDay(*this, c2s_arena_my_info{}, evening);
     rules = "\n" + game.appdf.readResource("client/res/words/tianming_rules.txt").value_or("");
     ShowMenu({.Is_Speek = HasToPrepare() ? Speak::Silent : Speak::Now}, [this] { return Entries(); });
     PrepareHeroes();
@@ -115,7 +118,7 @@ void DestinyLayer::AskHowFar()
 void DestinyLayer::TouchBuyEntry()
 {
     AskToSpend(*this, "掌控者确认要消耗100仙石购买参赛资格吗？", entryPrice, [this] {
-        if (isToday(game.DataCoreHandle.time(), 18, 22))
+        if (isToday(game.DataCoreHandle.time(), 18, evening))
             return showToast(game, "购买失败，可购买参赛资格的时间段为晚上22点到次日18点");
         Request<s2c_arena_get_elig_success>(
             c2s_arena_get_elig{}, loading, [this] { PrepareHeroes(); }, [this] { AskHowFar(); });
