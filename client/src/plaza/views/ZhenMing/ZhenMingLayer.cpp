@@ -2,6 +2,7 @@
 
 #include "base/src/app/appdf.h"
 #include "client/src/network/messages/ZhenMing.h"
+#include "client/src/plaza/AskEachDay.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
@@ -26,6 +27,7 @@ void ZhenMingLayer::onEnter()
     ArenaViewBase::onEnter();
     PlayMusic("sound/bmg/BattleField.mp3"); // and again after the battles, which have other music
     HearOfNoMatch(ZhenMingLunKongWin, ZhenMingLunKong);
+    AskEachDay(*this, c2s_arena_r_my_info{});
     rules = "\n" + game.appdf.readResource("client/res/words/zhenming_rules.txt").value_or("");
     ShowMenu({}, [this] { return Entries(); });
 }
