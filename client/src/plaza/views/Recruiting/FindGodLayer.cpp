@@ -92,7 +92,9 @@ void FindGodLayer::TouchVisit()
         else
             VisitGod(); // at once, and the wait goes on
     };
-    AskToSpend(*this, "是否使用50仙石进行本次拜访？", {XIANSHI, 50}, [this, visit] {
+    AskToSpend(*this, "是否使用50仙石进行本次拜访？", {XIANSHI, 50}, [this, &state, visit] {
+        if (state.Free_Count > 0)
+            return TouchVisit(); // a new day has begun while he was asked
         Request<s2c_xunxian_buy_result>(c2s_xunxian_buycount{}, "正在购买，请稍后...", visit);
     });
 }
