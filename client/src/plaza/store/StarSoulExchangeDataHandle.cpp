@@ -21,6 +21,12 @@ std::int32_t StarSoulExchangeData::MostOfOneKind() const
     return (TotalNum + share - 1) / share;
 }
 
+void StarSoulExchangeDataHandle::BeginDay()
+{
+    Own.DailySSItems.clear();
+    Friend.DailySSItems.clear();
+}
+
 void StarSoulExchangeDataHandle::StarSoulDataHandle(const s2c_switch_starsoul_info& info)
 {
     const prop_data::VipRow* level = game.GlobalUserItem.szCurList.prop_vip.find(game.GlobalUserItem.vip);

@@ -29,6 +29,7 @@ public:
     using StoreSubject::StoreSubject;
 
     void OnInitData() override { Own = Friend = {}; }
+    void BeginDay() override;
     void StarSoulDataHandle(const s2c_switch_starsoul_info& info);
     void FriendStarSoulDataHandle(const s2c_switch_starsoul_info& info);
 
