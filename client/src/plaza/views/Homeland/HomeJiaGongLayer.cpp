@@ -13,18 +13,19 @@
 #include "client/src/prop_data/prop_item.h"
 
 #include <algorithm>
+#include <set>
 
 namespace {
 
-// The recipes that the player may still use, as he comes in.
-std::vector<std::int32_t> LoadJiaGongConfig(const Game& game)
+// The recipes that the player may still use.
+std::set<std::int32_t> LoadJiaGongConfig(const Game& game)
 {
     constexpr std::int32_t neverCounted = 4;
-    std::vector<std::int32_t> recipes;
+    std::set<std::int32_t> recipes;
     for (const auto& [id, row] : game.GlobalUserItem.szCurList.prop_farm_effect->recipes) {
         const std::int32_t* times = prop_data::find(game.DataCoreHandle.HomelandItems.HomeladnProcess_info, id);
         if (id == neverCounted || row.times_limit == 0 || !times || *times < row.times_limit)
-            recipes.push_back(id);
+            recipes.insert(id);
     }
     return recipes;
 }
@@ -61,7 +62,9 @@ std::int64_t runsOf(const Game& game, const prop_data::RecipeRow& recipe)
 void HomeJiaGongLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    ShowMenu({.Num_H = 10, .whenEmpty = "没有可加工的物品"}, [this, recipes = LoadJiaGongConfig(game)] {
+    // What he has used up stays until he leaves; what a new day allows again joins it.
+    ShowMenu({.Num_H = 10, .whenEmpty = "没有可加工的物品"}, [this, recipes = std::set<std::int32_t>()]() mutable {
+        recipes.merge(LoadJiaGongConfig(game));
         Menu menu;
         for (const std::int32_t id : recipes) {
             const prop_data::RecipeRow& recipe = recipeOf(game, id);

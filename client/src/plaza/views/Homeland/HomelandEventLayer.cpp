@@ -6,6 +6,7 @@
 #include "client/src/common/JsonText.h"
 #include "client/src/network/messages/Friends.h"
 #include "client/src/network/messages/Homeland.h"
+#include "client/src/plaza/AskEachDay.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
@@ -44,8 +45,10 @@ void Visit(PeopleLayer& picker, const FriendEntry& host)
 void HomelandEventLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    if (owner == HomelandOf::Player)
+    if (owner == HomelandOf::Player) {
         PlayMusic("sound/bmg/HomeLandBg.mp3");
+        AskEachDay(*this, c2s_homeland_my_info{game.GlobalUserItem.role_id}); // for what the workshop has done
+    }
     ShowMenu({}, [this] { return owner == HomelandOf::Player ? OwnEntries() : VisitedEntries(); });
 }
 
