@@ -2,6 +2,7 @@
 
 #include "base/src/app/SoundEngine.h"
 #include "client/src/external/Services.h"
+#include "client/src/plaza/AskEachDay.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
@@ -73,7 +74,9 @@ void ShopLayer::onEnter()
 {
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect("sound/operation/Shop/Enter.ogg");
-    game.DataCoreHandle.Shops.LoadShopConfig();
+    const auto askWhatIsBought = [this] { game.DataCoreHandle.Shops.LoadShopConfig(); };
+    askWhatIsBought();
+    EachDay(*this, askWhatIsBought); // a week or a month may have begun
     ShowMenu({.Num_H = 7}, [this] {
         constexpr std::int32_t forIngots = 40; // the level from which he may use them
         return Menu{
