@@ -3,6 +3,7 @@
 #include "base/src/app/SoundEngine.h"
 #include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
+#include "client/src/plaza/AskEachDay.h"
 #include "client/src/plaza/CopyText.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
@@ -44,6 +45,7 @@ void TeamMapBattleView::onEnter()
     PlazaViewBase::onEnter();
     Hear<s2c_team_map_info_change>([this](const s2c_team_map_info_change& change) { OnChange(change); });
     Hear<s2c_team_map_socre>([this](const s2c_team_map_socre& gain) { OnPickedUp(gain); });
+    AskEachDay(*this, c2s_team_map_info{}); // for when it opens next
     BindShouShi({{"加载数据中"}}, {.Is_Speek = Speak::Silent});
     if (!islandTeam.team(game))
         game.NetMgr.send(c2s_team_my_info{ENUM::RoleTeamType::Arean});
