@@ -10,6 +10,7 @@ public:
     explicit ZuDuiData(Store& store);
 
     void OnInitData() override;
+    void BeginDay() override { BattleCount = 0; }
     void askServer(); // at the start of a session; what the team has said meanwhile follows
 
     // What the team does now. A match goes from the draw to the points.
