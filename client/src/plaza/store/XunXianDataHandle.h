@@ -17,6 +17,7 @@ public:
     void onVisitHandle(std::optional<std::int64_t> allow_visit_time, std::int32_t visit_times, std::int32_t buy_times);
     void onDrawCardHandle(std::int64_t allow_gacha_time) { LastDrawCardTime = allow_gacha_time; }
 
+    bool IsOutdated() const;              // a day has begun while the phone slept, and the server has not told of it
     std::int64_t VisitRestSecond() const; // 0 or less: now
     std::int64_t FreeDrawRestSecond() const;
 
@@ -31,4 +32,6 @@ public:
 
 private:
     void onDrawn(const s2c_xunxian_gacha_result& reply);
+
+    std::int64_t day = 0; // to which the visits belong
 };

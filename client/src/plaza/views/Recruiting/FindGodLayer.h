@@ -13,6 +13,7 @@ public:
     void onEnter() override;
 
 private:
+    void ShowLayer();
     void TouchVisit();
     void TouchOneDraw();
     void TouchTenDraw();
