@@ -8,12 +8,15 @@
 #include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "base/src/packages/mvc/WhenClosed.h"
+#include "client/src/network/messages/Caves.h"
 #include "client/src/network/messages/Session.h"
+#include "client/src/plaza/AskEachDay.h"
 #include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/AccountRights.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
+#include "client/src/plaza/store/DongTianDataHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/GuideHandle.h"
 #include "client/src/plaza/store/HeroDataHandle.h"
@@ -170,6 +173,13 @@ void ClientScene::onLoggedIn()
     game.Teacher.TellGoal();
     game.DataCoreHandle.SocialData.queryMissed(ChatChannel::World);
     game.DataCoreHandle.SocialData.queryMissed(ChatChannel::Friend);
+
+    constexpr std::int32_t noon = 12; // all have to leave the caves then
+    const auto askForCave = [&game = game] {
+        if (game.DataCoreHandle.DongTianData.SelfDongTianInfo.ID > 0)
+            game.NetMgr.send(c2s_get_my_dongtian{});
+    };
+    EachDay(*this, askForCave, noon);
 }
 
 void ClientScene::ShowLayer()

@@ -5,7 +5,6 @@
 #include "client/src/common/Util.h"
 #include "client/src/network/NetMgr.h"
 #include "client/src/network/messages/Activity.h"
-#include "client/src/network/messages/Caves.h"
 #include "client/src/network/messages/Friends.h"
 #include "client/src/network/messages/Guide.h"
 #include "client/src/network/messages/Homeland.h"
@@ -15,7 +14,6 @@
 #include "client/src/network/messages/Tower.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
-#include "client/src/plaza/store/DongTianDataHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/GuideHandle.h"
 #include "client/src/plaza/store/ServerBattles.h"
@@ -89,11 +87,7 @@ void GameSession::countSecond()
     const std::int64_t today = yl::getCurDayID(core.time());
     if (std::exchange(day, today) != today)
         core.BeginDay();
-    const std::int64_t now = core.time().now;
-    constexpr std::int64_t noon = 12 * 3600;
-    if (Util::IsZero(now - noon) && core.DongTianData.SelfDongTianInfo.ID > 0)
-        game.NetMgr.send(c2s_get_my_dongtian{}); // all have to leave the caves then
-    if (!Util::IsZero(now))
+    if (!Util::IsZero(core.time().now))
         return;
     game.NetMgr.send(c2s_xunxian_info{});
     game.NetMgr.send(c2s_get_check_state{});
