@@ -66,14 +66,8 @@ void FindGodLayer::onEnter()
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect("sound/operation/XunXian/Enter.ogg");
     PlayMusic("sound/bmg/FindGodBg.mp3");
-    if (!game.DataCoreHandle.FindGodItem.IsOutdated())
-        return ShowLayer();
-    Request<s2c_xunxian_info>(
-        c2s_xunxian_info{}, "正在刷新数据，请稍后...", [this] { ShowLayer(); }, [this] { ReturnToOpener(); });
-}
-
-void FindGodLayer::ShowLayer()
-{
+    if (game.DataCoreHandle.FindGodItem.IsOutdated())
+        game.NetMgr.send(c2s_xunxian_info{});
     ShowMenu({.Num_H = 7, .IsSetKey = SelectIndex}, [this] {
         const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
         return Menu{

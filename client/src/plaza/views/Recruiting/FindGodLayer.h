@@ -13,7 +13,6 @@ public:
     void onEnter() override;
 
 private:
-    void ShowLayer();
     void TouchVisit();
     void TouchOneDraw();
     void TouchTenDraw();
