@@ -1,6 +1,5 @@
 #include "client/src/plaza/views/Campaigns/CheckpointDetailLayer.h"
 
-#include "base/src/app/appdf.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/plaza/AskToSpend.h"
 #include "client/src/plaza/Teacher.h"
@@ -30,12 +29,6 @@ bool isAheadOfGuide(std::int32_t stage_id, std::int32_t GuideId)
         {100102, 7}, {100103, 11}, {100104, 13}, {100105, 15}, {100106, 20}};
     const std::int32_t* guide = prop_data::find(guides, stage_id);
     return guide && GuideId <= *guide;
-}
-
-bool isInBattle(Game& game)
-{
-    const auto isBattle = [](const ViewBase* view) { return dynamic_cast<const BattleLayer*>(view) != nullptr; };
-    return std::ranges::any_of(game.appdf.GetAllBaseView(), isBattle);
 }
 
 void add(std::vector<ItemAmount>& rewards, const ItemAmount& reward)
@@ -119,7 +112,7 @@ void CheckpointDetailLayer::TouchBattle()
         return showToast(game, "请选择出战英杰");
 
     const auto launch = [this] {
-        if (!isInBattle(game))
+        if (!isInterrupted())
             LaunchBattle(*this, c2s_battle_launch{c2s_battle_launch::Fight, CheckpointID}, Opening());
     };
     // A duel that begins ends the story first, and is there a step later.
