@@ -1,5 +1,6 @@
 #include "client/src/plaza/views/Sect/ShengShouBattleLayer.h"
 
+#include "base/src/app/views/PopWait.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Sect.h"
 #include "client/src/network/messages/Session.h"
@@ -21,7 +22,7 @@ constexpr std::string_view waiting = "正在获取信息，请稍后...";
 void ShengShouBattleLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    Hear<s2c_error>([this] { isChallenging = false; });
+    Hear<s2c_error>([this] { game.appdf.scheduler.stop(challenge); });
     ShowMenu({}, [this] {
         Menu menu;
         for (const auto& [type, beast] : game.GlobalUserItem.szCurList.prop_saint.rows()) {
@@ -38,10 +39,10 @@ void ShengShouBattleLayer::TouchBeast(std::int32_t type)
     const XianMenData& sect = game.DataCoreHandle.XianMenData;
     if (sect.club_id == 0)
         return showToast(game, "掌控者，没加入仙门，不能挑战圣兽。");
-    if (isChallenging)
+    if (!challenge.expired())
         return showToast(game, waiting);
     if (sect.saint_type == 0) {
-        isChallenging = true;
+        challenge = after(PopWait::longest, [] {});
         return Challenge(type, noWait);
     }
     if (sect.saint_type == type)
@@ -49,6 +50,15 @@ void ShengShouBattleLayer::TouchBeast(std::int32_t type)
                           [this, type] { Challenge(type, waiting); });
     const prop_data::SaintRow* fought = game.GlobalUserItem.szCurList.prop_saint.find(sect.saint_type);
     showToast(game, FormatText("今天你已经挑战了%s圣兽，无法挑战其他圣兽。", fought ? fought->stage_name : ""));
+}
+
+// Who left now would not be in the fight that the server begins.
+void ShengShouBattleLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    if (!challenge.expired())
+        showToast(game, waiting);
+    else
+        PlazaViewBase::OnSlidedDown(focusX, focusY, fingers);
 }
 
 void ShengShouBattleLayer::Challenge(std::int32_t type, std::string_view wait)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/src/app/appdf.h"
 #include "client/src/plaza/PlazaViewBase.h"
 
 // The sacred beasts, with what they can do. After his first fight of the day the player can only better his result
@@ -9,11 +10,12 @@ public:
     using PlazaViewBase::PlazaViewBase;
 
     void onEnter() override;
-    void onActive() override { isChallenging = false; }
+    void onActive() override { game.appdf.scheduler.stop(challenge); }
+    void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
     void TouchBeast(std::int32_t type);
     void Challenge(std::int32_t type, std::string_view wait);
 
-    bool isChallenging = false; // his first fight is about to begin, and a second one has its price
+    Scheduler::Handle challenge; // lasts while his first fight is about to begin, for a second one has its price
 };
