@@ -63,9 +63,21 @@ void PaiMaiPriceList::SendPrice(std::int64_t AddPrice)
                  [this, price] { Offer(static_cast<std::int32_t>(price)); });
 }
 
+// He may be back at the lots before he hears what has come of it.
 void PaiMaiPriceList::Offer(std::int32_t price)
 {
-    const auto done = [this, price] { ReturnToOpener(FormatText("你成功参与竞价，你当前的出价是%d元宝。", price)); };
-    RequestTrade(*this, c2s_auction_offer{rune_id, price}, noWait, {ENUM::MESSAGECODE::PriceSuccess, done},
-                 [this] { ReturnToOpener(); });
+    auto& lots = dynamic_cast<PlazaViewBase&>(*parent());
+    const auto done = [&lots, screen = NodePointer(*this), price] {
+        const std::string text = FormatText("你成功参与竞价，你当前的出价是%d元宝。", price);
+        if (screen)
+            return screen->ReturnToOpener(text);
+        showToast(lots.game, text);
+        if (lots.isHearing())
+            lots.TellEntry(Speak::Append);
+    };
+    const auto refused = [screen = NodePointer(*this)] {
+        if (screen)
+            screen->ReturnToOpener();
+    };
+    RequestTrade(lots, c2s_auction_offer{rune_id, price}, noWait, {ENUM::MESSAGECODE::PriceSuccess, done}, refused);
 }
