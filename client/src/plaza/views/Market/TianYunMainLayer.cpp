@@ -59,10 +59,14 @@ void TianYunMainLayer::Join(std::int32_t place, std::int64_t key)
         draw = std::ranges::find(draws, key, keyOf);
     if (draw == draws.end())
         return showToast(game, "本次竞拍已经结束");
-    const auto done = [this] {
-        showToast(game, "你成功参与竞拍。");
-        game.NetMgr.send(c2s_auction_fate_info{});
+    auto& opener = dynamic_cast<PlazaViewBase&>(*parent()); // he may be back there before he hears of it
+    const auto done = [&opener, screen = NodePointer(*this)] {
+        showToast(opener.game, "你成功参与竞拍。");
+        if (screen)
+            opener.game.NetMgr.send(c2s_auction_fate_info{});
+        else if (opener.isHearing())
+            opener.TellEntry(Speak::Append);
     };
-    RequestTrade(*this, c2s_auction_fate_offer{static_cast<std::int32_t>(draw - draws.begin())}, noWait,
+    RequestTrade(opener, c2s_auction_fate_offer{static_cast<std::int32_t>(draw - draws.begin())}, noWait,
                  {ENUM::MESSAGECODE::PriceSuccess1, done});
 }
