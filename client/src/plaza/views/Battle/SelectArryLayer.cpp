@@ -37,6 +37,8 @@ SelectArryLayer::SelectArryLayer(Game& game, LineUp lineUp) : PlazaViewBase(game
 
 SelectArryLayer::SelectArryLayer(Game& game, std::int32_t ArrayType) : SelectArryLayer(game, ownLineUp(game, ArrayType))
 {
+    if (!game.Teacher.JudgeGuide() && !game.DataCoreHandle.Battles.hasSetBattleTeam(ArrayType))
+        untold = ArrayType;
 }
 
 void SelectArryLayer::onEnter()
@@ -52,6 +54,33 @@ void SelectArryLayer::onEnter()
         menu.push_back({"返回", [this] { RemoveSelfEx(); }});
         return menu;
     });
+    Hear<s2c_battle_team>([this] {
+        const BattleDataHandle& battles = game.DataCoreHandle.Battles;
+        if (untold && battles.hasSetBattleTeam(*untold))
+            AddKnown(battles.MyArrayData(*std::exchange(untold, {})));
+    });
+}
+
+// The server tells his line-up while he is at it. Whoever stood where he has placed nobody yet still does.
+void SelectArryLayer::AddKnown(const FormationRecord& heroes)
+{
+    const FormationRecord before = _CurList;
+    for (std::size_t position = 0; position < heroes.size(); ++position)
+        if (_CurList.at(position) == 0 && !IsFull() && !IsPlaced(heroes.at(position)))
+            _CurList.at(position) = heroes.at(position);
+    if (_CurList != before && isHearing())
+        TellEntry();
+}
+
+bool SelectArryLayer::IsFull() const
+{
+    constexpr std::ptrdiff_t most = 5;
+    return std::ranges::count(_CurList, 0) <= std::ssize(_CurList) - most;
+}
+
+bool SelectArryLayer::IsPlaced(std::int64_t hero) const
+{
+    return std::ranges::find(_CurList, HeroOf(hero), HeroOf) != _CurList.end();
 }
 
 std::string SelectArryLayer::PositionText(std::size_t position) const
@@ -65,9 +94,8 @@ std::string SelectArryLayer::PositionText(std::size_t position) const
 
 void SelectArryLayer::TouchPosition(std::size_t position)
 {
-    constexpr std::ptrdiff_t most = 5;
     if (_CurList.at(position) == 0) {
-        if (std::ranges::count(_CurList, 0) > std::ssize(_CurList) - most)
+        if (!IsFull())
             TouchChoose(position);
         else
             showToast(game, "当前阵容英杰数量已达上限");
@@ -89,9 +117,7 @@ void SelectArryLayer::TouchPosition(std::size_t position)
 
 void SelectArryLayer::TouchChoose(std::size_t position)
 {
-    const auto isPlaced = [this](std::int64_t hero) {
-        return std::ranges::find(_CurList, HeroOf(hero), HeroOf) != _CurList.end();
-    };
+    const auto isPlaced = [this](std::int64_t hero) { return IsPlaced(hero); };
     std::vector<std::int64_t> heroes = lineUp.source.heroes(game);
     if (game.Teacher.JudgeGuide()) // the tutorial has him place another one each time
         std::erase_if(heroes, isPlaced);

@@ -24,6 +24,9 @@ public:
     bool TellSaved(); // closes it
 
 private:
+    void AddKnown(const FormationRecord& heroes);
+    bool IsFull() const;
+    bool IsPlaced(std::int64_t hero) const;
     std::string PositionText(std::size_t position) const;
     void TouchPosition(std::size_t position);
     void TouchChoose(std::size_t position);
@@ -31,5 +34,6 @@ private:
     void TouchSave();
 
     const LineUp lineUp;
+    std::optional<std::int32_t> untold; // the kind of battle, if the server has yet to tell how it stands
     FormationRecord _CurList{};
 };
