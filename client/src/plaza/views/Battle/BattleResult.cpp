@@ -76,10 +76,9 @@ std::string winnings(Game& game, const BattleResult& result)
     return gains(game, result, {LINGSHI, QIYUN}) + goods(game, result);
 }
 
-// What was spent and learnt is a list too, which already ends in a comma.
 std::string withGains(const std::string& text, const std::string& gains)
 {
-    return FormatText("%s,\n获得了：%s", text.substr(0, text.find_last_not_of(',') + 1), gains);
+    return FormatText("%s,\n获得了：%s", text, gains);
 }
 
 ResultTexts tellDamage(const BattleResult& result, std::string_view kind, double damage, std::string_view more = {})
