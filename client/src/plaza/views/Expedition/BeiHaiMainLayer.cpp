@@ -12,6 +12,7 @@
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/Reward.h"
+#include "platform/Platform.h"
 
 namespace {
 
@@ -163,6 +164,8 @@ void BeiHaiMainLayer::expeditionChallenge(std::int32_t hero_id, const std::strin
         const std::string won = GetRewardInfo(game, records::fromJson<Rewards>(result.reward).value_or(Rewards()));
         const std::string fight = hero.empty() ? "" : fightText(hero, rebel, nickname, data, won);
         endPlaying(game);
+        if (!fight.empty() && game.platform.rules() == platform::Rules::Windows)
+            return TellFight(fight, won); // there only those who are sent together are heard going
         playEffectCallFunc(
             *this, "sound/operation/Bag/BeiHaiOp.ogg", [this, fight, won] { TellFight(fight, won); },
             Abort::ByDoubleClick);
