@@ -42,6 +42,8 @@ constexpr Improvement exchangeAll{
     .failure = "交换失败，请将能交换的相关星魂下架。",
 };
 
+constexpr std::int64_t explanation = 1; // the key of its entry
+
 } // namespace
 
 std::string ArrivalSound(std::int32_t hero_id)
@@ -106,9 +108,18 @@ void YingjieOperationLayer::TouchShowChangeAttr()
             {"请选择要交换属性加成的英杰。说明，使用迷天换命果可以与其他英杰交换所有的属性加成，例如，等级、境界、"
              "星级、品阶、装备好的符文等，需要注意的是，若选择的英杰有多个法宝，只交换英杰当前使用的法宝的等级和品阶,"
              "此外，英杰升星所需星魂的数量也会交换。",
-             [this] { TouchEnterChangeAttr(); }},
+             [this] { TouchEnterChangeAttr(); }, explanation},
         };
     });
+}
+
+// After so long an explanation he hears where it has led him back to.
+void YingjieOperationLayer::OnSlidedDown(double focusX, double focusY, int fingers)
+{
+    const bool wasExplained = item_data->select_data->key == explanation;
+    YingjieViewBase::OnSlidedDown(focusX, focusY, fingers);
+    if (wasExplained)
+        TellEntry();
 }
 
 void YingjieOperationLayer::TouchEnterChangeAttr()
