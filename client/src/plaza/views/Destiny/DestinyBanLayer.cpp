@@ -99,9 +99,16 @@ void DestinyBanLayer::TouchVote(std::int32_t hero_id)
 {
     if (game.DataCoreHandle.DestinyData.VotesLeft() == 0)
         return showToast(game, "每个人每周只能投三次票");
-    const auto renew = [this] {
+    const auto goBack = [this, hero_id] { // to the entry before this hero, unless he has gone on meanwhile
+        const std::shared_ptr<MenuCell> heard = GetItemSelByID();
+        if (!heard || heard->key != hero_id)
+            return;
+        SetItemSel(GetItemSelByID(heard->id - 1), Speak::Silent);
+        TellEntry(Speak::Append);
+    };
+    const auto renew = [this, goBack] {
         showToast(game, "投票成功");
-        Request<s2c_arena_my_info>(c2s_arena_my_info{}, noWait, [] {});
+        Request<s2c_arena_my_info>(c2s_arena_my_info{}, noWait, goBack);
     };
     Request(c2s_arena_vote{hero_id}, loading, {{ENUM::MESSAGECODE::roteSuccess, renew}});
 }
