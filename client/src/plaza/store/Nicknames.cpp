@@ -6,7 +6,6 @@
 #include "client/src/network/messages/Player.h"
 
 #include <algorithm>
-#include <iterator>
 #include <utility>
 
 Nicknames::Nicknames(Store& store) : StoreSubject(store)
@@ -55,8 +54,9 @@ std::string Nicknames::FindNameByRoleID(std::int32_t role_id, Form form)
 void Nicknames::getRoleNickName(const std::vector<std::int32_t>& role_ids, std::function<void()> callback)
 {
     std::vector<std::int32_t> unknown;
-    std::ranges::copy_if(role_ids, std::back_inserter(unknown),
-                         [this](std::int32_t role_id) { return role_id > 0 && !NameItem.contains(role_id); });
+    for (const std::int32_t role_id : role_ids)
+        if (role_id > 0 && !NameItem.contains(role_id) && std::ranges::find(unknown, role_id) == unknown.end())
+            unknown.push_back(role_id);
     if (unknown.empty()) {
         callback();
         return;
