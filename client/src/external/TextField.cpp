@@ -36,6 +36,8 @@ void TextField::onKeyReleased(platform::Key key, Game& game)
         game.SpeecherEngine.speak((isSecret ? "" : erased) + "已删除");
     } else if (key == platform::Key::Backspace || isArrow) {
         game.SpeecherEngine.speak(reading());
+        if (text.empty()) // perhaps he looks for the way out
+            game.SpeecherEngine.speak_append(typingHint);
     }
 }
 
