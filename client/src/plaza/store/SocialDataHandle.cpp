@@ -221,6 +221,9 @@ bool SocialDataHandle::keep(const ChatKind& kind, const s2c_im_message_body& row
 void SocialDataHandle::announce(const ChatKind& kind, const s2c_im_message_body& row)
 {
     const ChatTips tips = Tips(kind.tab);
+    const bool isTyped = row.sender == game.GlobalUserItem.role_id && row.type != ChatMessage::voice;
+    if (tips == ChatTips::None && isTyped) // else he couldn't tell whether it has gone out
+        game.SoundEngine.playEffect("sound/SendSuccess.ogg");
     if (tips == ChatTips::Cue)
         game.SoundEngine.playEffect(kind.cue);
     if (tips != ChatTips::Told)
