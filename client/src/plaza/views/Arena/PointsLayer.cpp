@@ -74,7 +74,7 @@ Menu PointsLayer::Entries()
         menu.push_back(When(hasLeft && value < stage.most,
                             {std::string(stage.raise), [this, type] { Change(type, 1); }, 2 * type + 1}));
     }
-    menu.push_back({"完成", [this] { RemoveSelfEx(); }});
+    menu.push_back({"完成", [this] { ReturnToOpener(); }});
     return menu;
 }
 
