@@ -99,6 +99,8 @@ void TextFieldDialog::onKeyReleased(platform::Key key)
     if (key == platform::Key::Backspace && isErased && current > 0) {
         goTo(current - 1);
         game.SpeecherEngine.speak(fields[current].reading());
+    } else if (!isTyping() && key == platform::Key::Enter) {
+        game.SpeecherEngine.speak(place()); // he expects it to confirm
     } else if (!isTyping()) {
         return ViewBase::onKeyReleased(key);
     } else if (key != platform::Key::Enter) {
