@@ -143,14 +143,12 @@ void Teacher::follow()
 
 void Teacher::lead(PlazaViewBase& screen)
 {
-    constexpr std::array alwaysDone{Asks::Down, Asks::TwoUp, Asks::TwoDown, Asks::Tap, Asks::Weapon};
-    const bool isDone = hasObeyed() && std::ranges::find(alwaysDone, step()->asks) != alwaysDone.end();
     if (phase == Phase::Returning && !isHere(screen)) {
         if (isHub(screen))
             return begin(guide->hubStep);
         game.SoundEngine.SoundSlidedDown(); // he hears that he is led back
         screen.RemoveSelfEx();
-    } else if (isDone || hasLedTo(screen))
+    } else if (isDone() || hasLedTo(screen))
         OnNextStep();
     else if (phase < Phase::Told)
         tellStep(screen);
@@ -256,8 +254,8 @@ bool Teacher::takesGesture(const ViewBase& view, Gesture event, int fingers)
     if (!JudgeGuide())
         return false;
     const bool isDoubleClick = event == Gesture::DoubleClick;
-    if (phase < Phase::Told || !step() || hasLedTo(view)) { // he hears what he has brought about
-        game.SoundEngine.stopEffects();                     // a hero's greeting doesn't hold him up
+    if (phase < Phase::Told || !step() || isDone() || hasLedTo(view)) { // he hears what he has brought about
+        game.SoundEngine.stopEffects();                                 // a hero's greeting doesn't hold him up
         if (isDoubleClick && fingers == 1) {
             game.SoundEngine.SoundDoubleClick();
             game.SpeecherEngine.stop();
@@ -313,6 +311,13 @@ bool Teacher::isHere(const ViewBase& view) const
 bool Teacher::isClosed(const ViewBase& view) const
 {
     return step()->asks == Asks::Wait || hasObeyed() || isFutile || !isHere(view);
+}
+
+// The gesture itself was all that the step asked for.
+bool Teacher::isDone() const
+{
+    constexpr std::array gestures{Asks::Down, Asks::TwoUp, Asks::TwoDown, Asks::Tap, Asks::Weapon};
+    return hasObeyed() && std::ranges::find(gestures, step()->asks) != gestures.end();
 }
 
 // The gesture that the step asked for has opened this view, or led back to it.

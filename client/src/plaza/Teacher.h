@@ -75,6 +75,7 @@ private:
     bool isHere(const ViewBase& view) const;
     bool isClosed(const ViewBase& view) const;
     bool hasObeyed() const { return phase == Phase::Obeyed; }
+    bool isDone() const;
     bool hasLedTo(const ViewBase& view) const;
     bool isTyping() const;        // on the keypad
     PlazaViewBase* place() const; // where the player is; null where the tutorial has no say
