@@ -56,7 +56,7 @@ struct BindOptions {
     bool opensOnNewest = false;    // or the last one that has a key
     std::string prompt;            // said before that entry
     std::string whenEmpty;         // said in place of a menu without entries, which leads back
-    bool isToldAgain = false;      // he hears where he is when he comes back from a menu behind an entry
+    bool tellsWayBack = false;     // a slide down out of this menu tells the entry that it lies behind
     std::function<bool()> more;    // asks for what comes after the last entry; false when that is all
     bool isTurnedForwards = false; // two fingers to the right turn to its next page, not back
 };

@@ -170,10 +170,7 @@ void ViewBase::OnSlidedDown(double focusX, double focusY, int fingers)
     if (!isInSubMenu())
         return RemoveSelfEx();
     game.SpeecherEngine.stop(); // as when a view closes
-    menus.pop_back();
-    menus.back().options.isToldAgain ? TellEntry() : RenewMenu();
-    if (isHearing())
-        game.ExploreByTouchHelper.addVirtualViews(*this);
+    LeaveMenu(menus.back().options.tellsWayBack ? Speak::Now : Speak::Silent);
 }
 
 void ViewBase::OnSlidedMove(double focusX, double focusY, int fingers)

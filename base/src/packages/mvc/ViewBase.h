@@ -31,8 +31,8 @@ public:
     void ShowMenu(const BindOptions& options, std::function<Menu()> entries);
     // A menu behind the selected entry. A slide down leads back there.
     void ShowSubMenu(const BindOptions& options, std::function<Menu()> entries);
-    void LeaveMenu();
-    void ReturnToMenu(); // to the first one, from all those behind its entries
+    void LeaveMenu(Speak IsSpeek = Speak::Silent); // he hears where he is then, or else only if his entry has gone
+    void ReturnToMenu();                           // to the first one, from all those behind its entries
     // After something that the player has done: if his entry has gone with it, he hears where he is now.
     void RenewMenu();
     void TellEntry(Speak IsSpeek = Speak::Now); // he hears where he is, whatever has become of his entry

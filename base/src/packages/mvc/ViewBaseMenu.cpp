@@ -64,10 +64,10 @@ void ViewBase::BindShouShi(const Menu& touch_Event, const BindOptions& options)
     ShowMenu(options, [touch_Event] { return touch_Event; });
 }
 
-void ViewBase::LeaveMenu()
+void ViewBase::LeaveMenu(Speak IsSpeek)
 {
     menus.pop_back();
-    RenewMenu();
+    IsSpeek == Speak::Silent ? RenewMenu() : TellEntry(IsSpeek);
     if (isHearing())
         game.ExploreByTouchHelper.addVirtualViews(*this);
 }
@@ -124,14 +124,12 @@ bool ViewBase::leaveIfEmpty(Speak IsSpeak)
         showToast(game, text);
     else if (!text.empty())
         game.SpeecherEngine.speak_append(text);
-    if (isInSubMenu()) {
-        menus.pop_back();
-        IsSpeak == Speak::Append ? TellEntry(Speak::Append) : RenewMenu();
-    } else if (IsSpeak == Speak::Append) {
+    if (isInSubMenu())
+        LeaveMenu(IsSpeak == Speak::Append ? Speak::Append : Speak::Silent);
+    else if (IsSpeak == Speak::Append)
         ReturnToOpener();
-    } else {
+    else
         removeFromParent();
-    }
     return true;
 }
 

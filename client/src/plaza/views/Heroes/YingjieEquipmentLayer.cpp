@@ -90,11 +90,11 @@ void YingjieEquipmentLayer::onEnter()
     YingjieViewBase::onEnter();
     if (reminder)
         return ShowMenu({.Num_H = 7, .IsSetItem = upgrade}, [this] { return PieceMenu(*reminder); });
-    ShowMenu({.Num_W = 2, .Num_H = 7, .isToldAgain = true}, [this] {
+    ShowMenu({.Num_W = 2, .Num_H = 7}, [this] {
         Menu pieces(2); // the first row stays empty
         for (const HeroEquipmentEntry& piece : Yingjie().EquipmentList) {
             const auto open = [this, part = piece.part] {
-                ShowSubMenu({.Num_H = 7}, [this, part] { return PieceMenu(part); });
+                ShowSubMenu({.Num_H = 7, .tellsWayBack = true}, [this, part] { return PieceMenu(part); });
             };
             pieces.push_back({piece.name + stageOf(piece), open, piece.ID});
         }

@@ -101,7 +101,7 @@ void YingjieMagicWeaponLayer::OnSlidedDown(double focusX, double focusY, int fin
 
 void YingjieMagicWeaponLayer::ShowLayer(Speak IsSpeak)
 {
-    ShowMenu({.Num_H = 7, .Is_Speek = IsSpeak, .isToldAgain = true},
+    ShowMenu({.Num_H = 7, .Is_Speek = IsSpeak},
              [this] { return Weapons([this](std::int32_t place) { ShowOperations(place); }); });
 }
 
@@ -124,7 +124,7 @@ Menu YingjieMagicWeaponLayer::Weapons(const std::function<void(std::int32_t plac
 
 void YingjieMagicWeaponLayer::ShowOperations(std::int32_t place)
 {
-    ShowSubMenu({.Num_H = 7}, [this, place] {
+    ShowSubMenu({.Num_H = 7, .tellsWayBack = true}, [this, place] {
         const prop_data::HeroImproveTable& costs = *game.GlobalUserItem.szCurList.prop_hero_improve;
         const HeroRecord& hero = Yingjie();
         const MagicWeaponEntry& weapon = hero.FaBaoList.at(static_cast<std::size_t>(place));

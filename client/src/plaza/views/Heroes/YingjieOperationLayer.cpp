@@ -42,8 +42,6 @@ constexpr Improvement exchangeAll{
     .failure = "交换失败，请将能交换的相关星魂下架。",
 };
 
-constexpr std::int64_t explanation = 1; // the key of its entry
-
 } // namespace
 
 std::string ArrivalSound(std::int32_t hero_id)
@@ -102,24 +100,15 @@ Menu YingjieOperationLayer::Attributes() const
 
 void YingjieOperationLayer::TouchShowChangeAttr()
 {
-    ShowSubMenu({.Num_H = 3}, [this] {
+    ShowSubMenu({.Num_H = 3, .tellsWayBack = true}, [this] {
         return Menu{
             {},
             {"请选择要交换属性加成的英杰。说明，使用迷天换命果可以与其他英杰交换所有的属性加成，例如，等级、境界、"
              "星级、品阶、装备好的符文等，需要注意的是，若选择的英杰有多个法宝，只交换英杰当前使用的法宝的等级和品阶,"
              "此外，英杰升星所需星魂的数量也会交换。",
-             [this] { TouchEnterChangeAttr(); }, explanation},
+             [this] { TouchEnterChangeAttr(); }},
         };
     });
-}
-
-// After so long an explanation he hears where it has led him back to.
-void YingjieOperationLayer::OnSlidedDown(double focusX, double focusY, int fingers)
-{
-    const bool wasExplained = item_data->select_data->key == explanation;
-    YingjieViewBase::OnSlidedDown(focusX, focusY, fingers);
-    if (wasExplained)
-        TellEntry();
 }
 
 void YingjieOperationLayer::TouchEnterChangeAttr()

@@ -8,7 +8,6 @@ public:
     using YingjieViewBase::YingjieViewBase;
 
     void onEnter() override;
-    void OnSlidedDown(double focusX, double focusY, int fingers) override;
 
 private:
     Menu Operations();

@@ -106,7 +106,7 @@ constexpr RankKind kinds[] = {
      .notRanked = needsLevels,
      .rewards = fromEvent,
      .ownReward = "当前你排在第%d名，当前名次的奖励是:%s",
-     .isToldAgain = true},
+     .tellsWayBack = true},
     {.type = JING_JI, .name = "竞技天梯排行", .value = ""},
     {.type = QI_YUN_STAR, .name = "气运星级排行", .value = "，累计获得%d颗星"},
     {.type = MING_QI, .name = "家园名气排行", .value = "，家园名气值：%d"},

@@ -27,7 +27,7 @@ struct RankKind {
     // What its places are paid, from the first one on. The player hears his own reward first, unless that is empty.
     std::vector<RankRewardRow> (*rewards)(Game& game) = nullptr;
     std::string_view ownReward{};
-    bool isToldAgain = false; // he hears where he is when he comes back from them
+    bool tellsWayBack = false; // from them he comes back to an entry that he hears again
 };
 
 // The charging event that has a ranking now; null if there is none.

@@ -69,7 +69,7 @@ void RankLayer::ShowRanking(const RankKind& kind)
         Open<RankPagesLayer>(kind);
         return;
     }
-    ShowSubMenu({.Num_W = 2, .Num_H = 7, .isToldAgain = kind.isToldAgain}, [this, &kind] {
+    ShowSubMenu({.Num_W = 2, .Num_H = 7}, [this, &kind] {
         return Menu{
             {},
             {},
@@ -90,7 +90,9 @@ void RankLayer::TouchViewReward(const RankKind& kind)
                   ? "默默无闻，你还未上榜，提高英杰后有机会上榜"
                   : FormatText(kind.ownReward, rank, std::prev(next)->RewardString);
     }
-    ShowSubMenu({.Num_H = 10, .prompt = own, .whenEmpty = std::string(kind.whenEmpty)}, [rewards] {
+    const BindOptions options{
+        .Num_H = 10, .prompt = own, .whenEmpty = std::string(kind.whenEmpty), .tellsWayBack = kind.tellsWayBack};
+    ShowSubMenu(options, [rewards] {
         Menu bands;
         for (const RankRewardRow& reward : rewards)
             bands.push_back(When(!reward.description.empty(), {reward.description}));
