@@ -23,7 +23,7 @@
 GameSession::GameSession(Store& store) : StoreSubject(store), Pushes(store.Pushes)
 {
     store.Pushes.Keep<s2c_heartbeat>([this](const s2c_heartbeat& heartbeat) {
-        game.DataCoreHandle.OSTimes = heartbeat.timestamp;
+        setTime(heartbeat.timestamp);
         c2s_heartbeat_wait_count = 0;
     });
     store.Pushes.Keep<s2c_guide_info>([this](const s2c_guide_info& info) {
@@ -54,7 +54,6 @@ void GameSession::begin()
     game.GuideHandle.StartGuideCallBack.clear();
     core.ServerBattles.BeginSession();
     core.logintime = core.time().now;
-    day = yl::getCurDayID(core.time());
 
     game.NetMgr.send(c2s_homeland_my_info{});
     game.NetMgr.send(c2s_exquisite_my_info{});
@@ -79,15 +78,20 @@ void GameSession::beatHeart()
         game.NetMgr.wsClose();
 }
 
-void GameSession::countSecond()
+// A heartbeat may lead past midnight too, most of all when the phone has slept.
+void GameSession::setTime(std::int64_t now)
 {
     DataCoreHandle& core = game.DataCoreHandle;
-    core.OSTimes = core.time().now + 1;
-    // A heartbeat may have led past midnight, most of all when the phone has slept.
+    core.OSTimes = now;
     const std::int64_t today = yl::getCurDayID(core.time());
     if (std::exchange(day, today) != today)
         core.BeginDay();
-    if (!Util::IsZero(core.time().now))
+}
+
+void GameSession::countSecond()
+{
+    setTime(game.DataCoreHandle.time().now + 1);
+    if (!Util::IsZero(game.DataCoreHandle.time().now))
         return;
     game.NetMgr.send(c2s_xunxian_info{});
     game.NetMgr.send(c2s_get_check_state{});

@@ -14,6 +14,7 @@ private:
     void begin();
     void beatHeart();
     void countSecond();
+    void setTime(std::int64_t now);
 
     ::Pushes& Pushes;
     std::int32_t c2s_heartbeat_wait_count = 0; // unanswered

@@ -5,13 +5,13 @@
 #include "client/src/prop_data/prop_monster.h"
 
 #include <algorithm>
+#include <utility>
 
 SouthData::SouthData(Store& store) : StoreSubject(store)
 {
     store.Pushes.Keep<s2c_battle_monster_info>([this](const Received<s2c_battle_monster_info>& beasts) {
-        if (!IsKnown())
+        if (std::exchange(areOfYesterday, false))
             MonsterData.clear();
-        day = yl::getCurDayID(game.DataCoreHandle.time());
         for (const s2c_battle_monster_info& beast : beasts) {
             const auto known = std::ranges::find(MonsterData, beast.type, &s2c_battle_monster_info::type);
             if (known == MonsterData.end())
@@ -20,11 +20,6 @@ SouthData::SouthData(Store& store) : StoreSubject(store)
                 *known = beast;
         }
     });
-}
-
-bool SouthData::IsKnown() const
-{
-    return !MonsterData.empty() && day == yl::getCurDayID(game.DataCoreHandle.time());
 }
 
 bool SouthData::CanFight(const yl::ServerTime& time)

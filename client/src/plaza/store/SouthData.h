@@ -20,13 +20,14 @@ public:
     explicit SouthData(Store& store);
 
     void OnInitData() override { MonsterData.clear(); }
+    void BeginDay() override { areOfYesterday = true; }
 
     static bool CanFight(const yl::ServerTime& time);     // between nine in the morning and nine in the evening
     bool IsOut(const prop_data::MonsterRow& beast) const; // today
-    bool IsKnown() const;                                 // the server has told today's fights
+    bool IsKnown() const { return !MonsterData.empty() && !areOfYesterday; } // the server has told today's fights
 
     std::vector<s2c_battle_monster_info> MonsterData;
 
 private:
-    std::int64_t day = 0; // to which they belong
+    bool areOfYesterday = false;
 };

@@ -2,7 +2,6 @@
 
 #include "base/src/records/Json.h"
 #include "client/src/network/messages/Recruiting.h"
-#include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/prop_data/prop_item.h"
@@ -14,7 +13,7 @@
 XunXianDataHandle::XunXianDataHandle(Store& store) : StoreSubject(store)
 {
     store.Pushes.KeepFromLogin<s2c_xunxian_info>([this](const s2c_xunxian_info& info) {
-        day = yl::getCurDayID(game.DataCoreHandle.time());
+        isOutdated = false;
         onVisitHandle(info.allow_visit_time, info.visit_times, info.buy_times);
         onDrawCardHandle(info.allow_gacha_time);
     });
@@ -61,11 +60,6 @@ void XunXianDataHandle::onVisitHandle(std::optional<std::int64_t> allow_visit_ti
     LastFindTime = allow_visit_time.value_or(LastFindTime);
     Free_Count = visit_times;
     Can_Buy_Count = buy_times;
-}
-
-bool XunXianDataHandle::IsOutdated() const
-{
-    return day < yl::getCurDayID(game.DataCoreHandle.time());
 }
 
 std::int64_t XunXianDataHandle::VisitRestSecond() const

@@ -13,11 +13,11 @@ public:
     explicit XunXianDataHandle(Store& store);
 
     void LoadData() override;
+    void BeginDay() override { isOutdated = true; }
     // The time is absent where a reply does not change it.
     void onVisitHandle(std::optional<std::int64_t> allow_visit_time, std::int32_t visit_times, std::int32_t buy_times);
     void onDrawCardHandle(std::int64_t allow_gacha_time) { LastDrawCardTime = allow_gacha_time; }
 
-    bool IsOutdated() const;              // a day has begun while the phone slept, and the server has not told of it
     std::int64_t VisitRestSecond() const; // 0 or less: now
     std::int64_t FreeDrawRestSecond() const;
 
@@ -25,6 +25,7 @@ public:
     std::int32_t XSNum = 0; // immortal stones for a card
     std::int32_t TenDraw_XSNum = 0;
     std::int64_t LastFindTime = 0; // the next visit is allowed from then on
+    bool isOutdated = false;       // a day has begun, and the server has not told its visits yet
     std::int32_t Free_Count = 0;
     std::int32_t Can_Buy_Count = 0;
     std::int64_t LastDrawCardTime = 0; // the next free card
@@ -32,6 +33,4 @@ public:
 
 private:
     void onDrawn(const s2c_xunxian_gacha_result& reply);
-
-    std::int64_t day = 0; // to which the visits belong
 };

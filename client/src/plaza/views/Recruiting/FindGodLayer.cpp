@@ -66,7 +66,7 @@ void FindGodLayer::onEnter()
     PlazaViewBase::onEnter();
     game.SoundEngine.playEffect("sound/operation/XunXian/Enter.ogg");
     PlayMusic("sound/bmg/FindGodBg.mp3");
-    if (game.DataCoreHandle.FindGodItem.IsOutdated())
+    if (game.DataCoreHandle.FindGodItem.isOutdated)
         game.NetMgr.send(c2s_xunxian_info{});
     ShowMenu({.Num_H = 7, .IsSetKey = SelectIndex}, [this] {
         const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
