@@ -42,10 +42,7 @@ void WanXianLayer::onEnter()
         if (!isPushed(start))
             return;
         foughtAt = {field.posX, field.posY};
-        sounds.AwaitBattle([this] {
-            if (isOver)
-                after(0, [this] { ReturnToOpener(); }); // the battle leaves the field's music behind
-        });
+        sounds.AwaitBattle();
     });
     // He may have to run for his life, whatever he is waiting for.
     const auto letGo = [this] { dismissPopWait(); };
@@ -60,7 +57,10 @@ void WanXianLayer::onEnter()
 // Who has lost a battle stands somewhere else afterwards.
 void WanXianLayer::onActive()
 {
-    WalkViewBase::onActive();
+    if (isOver) {
+        after(0, [this] { ReturnToOpener(); }); // the battle leaves the field's music behind
+        return;
+    }
     const std::pair place{field.posX, field.posY};
     if (std::exchange(foughtAt, std::nullopt).value_or(place) != place)
         showToast(game, PlaceText());
@@ -72,7 +72,7 @@ void WanXianLayer::Leave(const std::string& text)
     if (!sounds.IsInBattle())
         return ReturnToOpener(text);
     isOver = true;
-    foughtAt.reset();
+    removeAllChildren(); // a list that he was called away from
     showToast(game, text);
 }
 

@@ -43,16 +43,15 @@ void WarSounds::PlayCue(const std::string& path)
     game.SoundEngine.playToEnd(path, [end, own = game.SoundEngine.hushMusic()] { end(); });
 }
 
-void WarSounds::AwaitBattle(std::function<void()> then)
+void WarSounds::AwaitBattle()
 {
     isInBattle = true;
     game.SoundEngine.stopEffects(SendMarkId);
     hush.reset();
-    const auto goOn = [this, then = std::move(then)] {
+    const auto goOn = [this] {
         isInBattle = false;
         if (bed == WarNews::Bed::Banner)
             Renew();
-        then();
     };
     WhenClosed(*game.appdf.hearingLayer(), map.whileHere(goOn));
 }

@@ -13,8 +13,8 @@ public:
     explicit WarSounds(PlazaViewBase& map);
 
     void Change(WarNews::Bed next);
-    void PlayCue(const std::string& path);        // while the music is hushed
-    void AwaitBattle(std::function<void()> then); // which has just opened
+    void PlayCue(const std::string& path); // while the music is hushed
+    void AwaitBattle();                    // which has just opened
     bool IsInBattle() const { return isInBattle; }
     void RandomEffect(); // from now on the player is warned of the banner now and then
     void End();
