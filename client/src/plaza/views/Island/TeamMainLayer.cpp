@@ -110,7 +110,7 @@ void TeamMainLayer::onActive()
 
 bool TeamMainLayer::IsOutdated() const
 {
-    return hadTeam && *hadTeam != (islandTeam.team(game) != nullptr);
+    return hadTeam != (islandTeam.team(game) != nullptr);
 }
 
 void TeamMainLayer::ShowLayer()

@@ -2,8 +2,6 @@
 
 #include "client/src/plaza/views/Friends/TeamMembersLayer.h"
 
-#include <optional>
-
 // The teams that go to the island.
 extern const TeamKind islandTeam;
 
@@ -19,5 +17,5 @@ private:
     void ShowLayer();
     bool IsOutdated() const; // he has got into a team, or out of it, and hasn't heard of it
 
-    std::optional<bool> hadTeam; // as he heard it last
+    bool hadTeam = islandTeam.team(game); // as he heard it last
 };
