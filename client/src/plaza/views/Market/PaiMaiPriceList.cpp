@@ -68,10 +68,9 @@ void PaiMaiPriceList::Offer(std::int32_t price)
 {
     auto& lots = dynamic_cast<PlazaViewBase&>(*parent());
     const auto done = [&lots, screen = NodePointer(*this), price] {
-        const std::string text = FormatText("你成功参与竞价，你当前的出价是%d元宝。", price);
         if (screen)
-            return screen->ReturnToOpener(text);
-        showToast(lots.game, text);
+            screen->removeFromParent();
+        showToast(lots.game, FormatText("你成功参与竞价，你当前的出价是%d元宝。", price));
         if (lots.isHearing())
             lots.TellEntry(Speak::Append);
     };
