@@ -62,9 +62,9 @@ void PlazaViewBase::ReturnToOpener(const std::string& text)
 {
     if (text.empty())
         return ViewBase::ReturnToOpener();
-    const Layer* heard = isInScene() ? game.appdf.hearingLayer() : nullptr;
+    const bool isInBattle = isInterrupted(); // and stays there
     removeFromParent();
-    if (game.appdf.hearingLayer() == heard) // a battle over it, in which he stays
+    if (isInBattle)
         showToast(game, text);
     else
         TellResult(text);
