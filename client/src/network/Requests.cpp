@@ -85,13 +85,17 @@ bool Requests::isAnswered(const Request& request, const NetMessage& message)
 {
     if (const s2c_error* result = resultOf(message))
         return request.codes.contains(result->code);
-    return request.hasCome ? !isInterrupted(request) && request.hasCome() : request.reply == &message.body.type;
+    return request.hasCome ? request.hasCome() : request.reply == &message.body.type;
 }
 
 bool Requests::answer(NetMessage& message)
 {
     std::erase_if(open, [](const Request& request) { return !request.screen; });
-    const auto found = std::ranges::find_if(open, [&](const Request& request) { return isAnswered(request, message); });
+    const auto found = std::ranges::find_if(open, [&](const Request& request) {
+        // One message is enough to find the change with once the battle is over.
+        const bool isNoted = request.hasCome && !late.empty() && isInterrupted(request);
+        return !isNoted && isAnswered(request, message);
+    });
     if (found == open.end())
         return false;
     if (isInterrupted(*found))
