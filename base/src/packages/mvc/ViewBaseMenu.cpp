@@ -136,7 +136,14 @@ bool ViewBase::leaveIfEmpty(Speak IsSpeak)
 bool ViewBase::isInterrupted() const
 {
     const Layer* heard = game.appdf.hearingLayer();
-    return heard && isInScene() && heard->parent() != &game.MyApp && !heard->isWithin(*this);
+    if (!heard || !isInScene() || heard->isWithin(*this))
+        return false;
+    const auto isQuestion = [this](const Layer& view) { return view.parent() == &game.MyApp; };
+    if (isQuestion(*heard)) // it may lie over a battle
+        for (const ViewBase* view : game.appdf.GetAllBaseView())
+            if (!isQuestion(*view))
+                heard = view;
+    return !isQuestion(*heard) && !heard->isWithin(*this);
 }
 
 void ViewBase::ReturnToOpener()
