@@ -200,6 +200,9 @@ void NumberKeyboard::onKeyReleased(platform::Key key)
         SelTouchEnded();
         if (isInScene())
             game.SpeecherEngine.speak(readOut());
+    } else if (key >= platform::Key::Up && key <= platform::Key::Right) { // perhaps he looks for the way out
+        game.SpeecherEngine.speak(selNumAry.empty() ? "未输入" : readOut());
+        game.SpeecherEngine.speak_append("输入后按回车键完成，退格键取消");
     }
 }
 
