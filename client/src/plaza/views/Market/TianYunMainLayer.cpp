@@ -63,7 +63,10 @@ void TianYunMainLayer::Join(std::int32_t place, std::int64_t key)
     const auto done = [&opener, screen = NodePointer(*this)] {
         showToast(opener.game, "你成功参与竞拍。");
         if (screen)
-            opener.game.NetMgr.send(c2s_auction_fate_info{});
+            screen->Request<s2c_auction_fate_info>(c2s_auction_fate_info{}, noWait, [screen] {
+                if (screen->isHearing())
+                    screen->TellEntry(Speak::Append); // how many take part now
+            });
         else if (opener.isHearing())
             opener.TellEntry(Speak::Append);
     };
