@@ -4,6 +4,9 @@
 #include "client/src/network/messages/Session.h"
 #include "client/src/plaza/PlazaViewBase.h"
 
+#include <memory>
+#include <utility>
+
 struct TradeSuccess {
     std::int32_t code; // ENUM.MESSAGECODE
     std::function<void()> done;
@@ -16,9 +19,10 @@ void RequestTrade(PlazaViewBase& screen, const Message& message, std::string_vie
                   std::function<void()> refused = {})
 {
     const bool isWaiting = wait != PlazaViewBase::noWait;
+    const auto isOpen = std::make_shared<bool>(true); // what the server says later is about something else
     screen.Hear<s2c_error>(
-        [&screen, code = success.code, isWaiting, refused = std::move(refused)](const s2c_error& answer) {
-            if (answer.code == code)
+        [&screen, code = success.code, isWaiting, isOpen, refused = std::move(refused)](const s2c_error& answer) {
+            if (!std::exchange(*isOpen, false) || answer.code == code)
                 return;
             if (answer.code >= s2c_error::firstResult) // else the store has told it
                 showToast(screen.game, answer.msg);
