@@ -192,8 +192,7 @@ void answerInvitation(Player& player, const c2s_arena_t_invite_result& answer)
     ContestTeam* team = findTeam(player.world, answer.team_id);
     if (!team || std::erase(team->invited, player.role.role_id) == 0 || answer.result != 1)
         return;
-    const bool hasJoined = join(player.world, *team, player.role.role_id);
-    player.refuse(hasJoined ? "您已加入队伍" : "队伍已满，或您已经有队伍了");
+    tellJoined(player, join(player.world, *team, player.role.role_id));
 }
 
 void takeLeave(Player& player, const c2s_arena_t_leave& request)

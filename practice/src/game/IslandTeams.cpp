@@ -52,13 +52,6 @@ bool join(World& world, Team& team, std::int32_t role_id)
     return true;
 }
 
-// He was invited.
-void accept(Player& player, Team& team)
-{
-    const bool hasJoined = join(player.world, team, player.role.role_id);
-    player.refuse(hasJoined ? "您已加入队伍" : "队伍已满，或您已经有队伍了");
-}
-
 // Null, and refused, if it has gathered.
 Team* changeable(Player& player, Team* team)
 {
@@ -119,7 +112,7 @@ void takeJoin(Player& player, const c2s_team_join& request)
     if (!team || team->members.size() >= Team::size || isOnIsland(world, *team))
         return player.refuse("不能加入这支队伍");
     if (has(team->invited, own))
-        return accept(player, *team);
+        return tellJoined(player, join(world, *team, own));
     if (!has(team->applicants, own))
         team->applicants.push_back(own);
     player.refuse("申请已发送，请等待队长同意");
@@ -183,7 +176,7 @@ void answerInvitation(Player& player, const c2s_team_invite_result& answer)
     Team* team = findIslandTeam(player.world, answer.team_id);
     if (!team || std::erase(team->invited, player.role.role_id) == 0 || answer.result != 1)
         return;
-    accept(player, *team);
+    tellJoined(player, join(player.world, *team, player.role.role_id));
 }
 
 void act(World& world)

@@ -19,6 +19,11 @@ bool hasPlayers(World& world, const Team& team)
     return std::ranges::any_of(team.members, [&world](std::int32_t id) { return world.player(id).has_value(); });
 }
 
+void tellJoined(Player& player, bool hasJoined)
+{
+    player.refuse(hasJoined ? "您已加入队伍" : "队伍已满，或您已经有队伍了");
+}
+
 void dismiss(Team& team, const Ids& leaving)
 {
     std::erase_if(team.members, [&leaving](std::int32_t id) { return has(leaving, id); });

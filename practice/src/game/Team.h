@@ -25,6 +25,8 @@ std::vector<Player> playersOf(World& world, const Team& team); // who are here
 bool hasPlayers(World& world, const Team& team);               // here or elsewhere
 void dismiss(Team& team, const Ids& leaving);                  // one of the others leads it then
 
+void tellJoined(Player& player, bool hasJoined); // to whom a team has invited
+
 // Who has been invited joins it, and others ask for what is free: true if somebody does.
 bool comeToTeam(World& world, Team& team, const std::function<void(std::int32_t role_id)>& join,
                 const std::function<bool(std::int32_t role_id)>& isFree);
