@@ -171,8 +171,9 @@ TEST_F(PlayerTest, SpeaksWithoutBeingAsked)
     }
     EXPECT_THAT(names, ElementsAre("s2c_mail_list[]", "s2c_data_refresh", "s2c_friend_apply_list[]",
                                    "s2c_qiecuo_invite", "s2c_team_invite", "s2c_im_message_body", "s2c_systemTips"));
-    EXPECT_THAT(client.ask(c2s_team_invite_result{.team_id = 900001, .result = 1}),
-                Contains(HasSubstr("您已加入队伍")));
+    const c2s_team_invite_result accepted{.team_id = 900001, .result = 1};
+    EXPECT_THAT(client.ask(accepted), Contains(HasSubstr("您已加入队伍")));
+    EXPECT_THAT(client.ask(accepted), ElementsAre(HasSubstr("您已经有队伍了")));
     EXPECT_THAT(client.ask(c2s_im_query_message{.channel_type = 3, .offset = 1}),
                 ElementsAre(StartsWith(R"(s2c_im_message_body[] [{"channel_type":3,"channel":1,"sender":900002)")));
 }

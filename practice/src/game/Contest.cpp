@@ -190,9 +190,9 @@ void invite(Player& player, const c2s_arena_t_invite& request)
 void answerInvitation(Player& player, const c2s_arena_t_invite_result& answer)
 {
     ContestTeam* team = findTeam(player.world, answer.team_id);
-    if (!team || std::erase(team->invited, player.role.role_id) == 0 || answer.result != 1)
-        return;
-    tellJoined(player, join(player.world, *team, player.role.role_id));
+    const bool isInvited = team && std::erase(team->invited, player.role.role_id) > 0;
+    if (answer.result == 1)
+        tellJoined(player, isInvited && join(player.world, *team, player.role.role_id));
 }
 
 void takeLeave(Player& player, const c2s_arena_t_leave& request)

@@ -174,9 +174,9 @@ void invite(Player& player, const c2s_team_invite& request)
 void answerInvitation(Player& player, const c2s_team_invite_result& answer)
 {
     Team* team = findIslandTeam(player.world, answer.team_id);
-    if (!team || std::erase(team->invited, player.role.role_id) == 0 || answer.result != 1)
-        return;
-    tellJoined(player, join(player.world, *team, player.role.role_id));
+    const bool isInvited = team && std::erase(team->invited, player.role.role_id) > 0;
+    if (answer.result == 1)
+        tellJoined(player, isInvited && join(player.world, *team, player.role.role_id));
 }
 
 void act(World& world)
