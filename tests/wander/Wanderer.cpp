@@ -8,6 +8,7 @@
 #include "client/src/plaza/PlazaViewBase.h"
 #include "client/src/plaza/Teacher.h"
 #include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/views/Destiny/DestinySelectHeroLayer.h"
 #include "platform/scripted/Text.h"
 #include "practice/src/Random.h"
 #include "tests/transcript/Lesson.h"
@@ -232,7 +233,8 @@ bool Wanderer::isAtHome()
 {
     const auto* view = dynamic_cast<const ViewBase*>(hearing());
     const bool isRoot = view && !dynamic_cast<const Layer*>(view->parent()) && view->parent() != &view->game.MyApp;
-    return isRoot && !dynamic_cast<const MainScene*>(view) && view->item_data && !view->popWait();
+    const bool isPreparing = dynamic_cast<const DestinySelectHeroLayer*>(view); // there is no way back
+    return (isRoot || isPreparing) && !dynamic_cast<const MainScene*>(view) && view->item_data && !view->popWait();
 }
 
 bool Wanderer::findsHome()
