@@ -25,6 +25,9 @@ TEST_F(ContestTest, ATeamCanPlayOnSaturdaysAndStaysTogetherMeanwhile)
 {
     client.ask(c2s_arena_t_create{});
     EXPECT_THAT(client.ask(c2s_arena_t_create{}), ElementsAre(HasSubstr("您已经有队伍了")));
+    client.ask(c2s_arena_t_invite{900002});
+    wait(60);
+    EXPECT_THAT(client.ask(c2s_arena_t_invite{900002}), ElementsAre(HasSubstr("对方已经有队伍了")));
     EXPECT_THAT(client.ask(c2s_arena_t_sign_up{}), ElementsAre(HasSubstr("现在不能报名参赛")));
     EXPECT_THAT(client.ask(c2s_arena_t_enter_battle{}), ElementsAre(HasSubstr(R"("state":-1)")));
     clock.move(std::chrono::hours(48));

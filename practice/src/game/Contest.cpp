@@ -180,6 +180,8 @@ void invite(Player& player, const c2s_arena_t_invite& request)
     ContestTeam* team = ledBy(player);
     if (!team)
         return;
+    if (contestTeamOf(player.world, request.role_id))
+        return player.refuse("对方已经有队伍了");
     if (std::optional<Player> other = player.world.player(request.role_id))
         other->send(s2c_arena_t_invite{.nickname = player.role.nickname, .team_id = team->id});
     if (!has(team->invited, request.role_id))
