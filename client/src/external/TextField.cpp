@@ -20,7 +20,8 @@ void TextField::type(std::string_view typed, Game& game)
     text += typed;
     game.SoundEngine.playEffect(keySound);
     const auto characters = Characters(text);
-    if (characters.size() <= longest)
+    isCut = characters.size() > longest;
+    if (!isCut)
         return;
     text.resize(static_cast<std::size_t>(characters[longest].data() - text.data()));
     game.SpeecherEngine.speak(FormatText("最多%d个字符，后面的没有输入", longest));

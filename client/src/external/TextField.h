@@ -20,6 +20,7 @@ struct TextField {
     std::string text;
     bool isLine = false;                                           // prose: it keeps its blanks, and Return confirms it
     std::size_t longest = std::numeric_limits<std::size_t>::max(); // characters
+    bool isCut = false;                                            // what he typed last went beyond them
 
     void type(std::string_view typed, Game& game);
     // Backspace erases the last character.

@@ -108,8 +108,9 @@ void TextFieldDialog::onKeyReleased(platform::Key key)
     } else if (fields[current].isLine) {
         return callFunction(0, 0, 1, Gesture::SlidedUp);
     } else {
+        const bool isCut = fields[current].isCut; // which he is still hearing
         goTo(current + 1);
-        game.SpeecherEngine.speak(place());
+        isCut ? game.SpeecherEngine.speak_append(place()) : game.SpeecherEngine.speak(place());
     }
     game.platform.window().redraw();
 }
