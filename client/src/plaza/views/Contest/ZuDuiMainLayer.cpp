@@ -121,6 +121,7 @@ void ZuDuiMainLayer::OnMessage(const s2c_arena_t_message& message)
         return showFingerGuessing(Speak::Silent);
     case s2c_arena_t_message::PicksHeroes:
         IsSelectHero = false;
+        placed.clear();
         return showTeamSelectArryLayer();
     default:
         break; // the store has logged it
