@@ -29,8 +29,7 @@ void ZuDuiMainLayer::OnPoints()
         StopTimer();
         game.NetMgr.send(c2s_arena_t_action{.action = ENUM::ArenaTActionType::AddPoint,
                                             .action_type = c2s_arena_t_action::Finished});
-    } else if (!contest().progressAddPointAdd() && (points.CurProgress > HeroPoints::firstStage || !isHearing())) {
-        // The list itself tells him how it begins, unless he is in the chat.
+    } else if (!contest().progressAddPointAdd()) {
         static constexpr std::array<std::string_view, 3> prompts{
             "掌控者，请提升或降低坐骑和法宝等级", "掌控者，请提升或降低技能等级", "掌控者，请提升或降低法宝品阶"};
         showToast(game, prompts.at(static_cast<std::size_t>(points.CurProgress - HeroPoints::firstStage)));
