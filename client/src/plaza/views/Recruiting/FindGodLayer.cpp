@@ -67,7 +67,10 @@ void FindGodLayer::onEnter()
     game.SoundEngine.playEffect("sound/operation/XunXian/Enter.ogg");
     PlayMusic("sound/bmg/FindGodBg.mp3");
     if (game.DataCoreHandle.FindGodItem.isOutdated)
-        game.NetMgr.send(c2s_xunxian_info{});
+        Request<s2c_xunxian_info>(c2s_xunxian_info{}, noWait, [this] {
+            if (isHearing())
+                TellEntry(); // else he would take the last day's visits for today's
+        });
     ShowMenu({.Num_H = 7, .IsSetKey = SelectIndex}, [this] {
         const XunXianDataHandle& state = game.DataCoreHandle.FindGodItem;
         return Menu{
