@@ -60,11 +60,11 @@ void TianYunMainLayer::Join(std::int32_t place, std::int64_t key)
     if (draw == draws.end())
         return showToast(game, "本次竞拍已经结束");
     auto& opener = dynamic_cast<PlazaViewBase&>(*parent()); // he may be back there before he hears of it
-    const auto done = [&opener, screen = NodePointer(*this)] {
+    const auto done = [&opener, screen = NodePointer(*this), key] {
         showToast(opener.game, "你成功参与竞拍。");
         if (screen)
-            screen->Request<s2c_auction_fate_info>(c2s_auction_fate_info{}, noWait, [screen] {
-                if (screen->isHearing())
+            screen->Request<s2c_auction_fate_info>(c2s_auction_fate_info{}, noWait, [screen, key] {
+                if (screen->isHearing() && screen->GetItemSelByID()->key == key)
                     screen->TellEntry(Speak::Append); // how many take part now
             });
         else if (opener.isHearing())
