@@ -176,6 +176,8 @@ TEST(Transcript, HoldsTheClientToEachLine)
              {"start\ncall connect ws://a.test\n> connect ws://a.test\nrecv s2c_error", 4},
              {"start\ncall connect a\nsocket open\n> send/0 c2s_heartbeat {}\n> frame 13 00 00 00 0D 00 63\n!> send",
               0},
+             {"start\ncall connect a\nsocket open\n!> send", 0},
+             {"start\ncall connect a\nsocket open\n!> send c2s_heartbeat", 4},
              {"start\ncall connect a\nsocket open\nrecv s2c_role_bags[] [{\"id\":$n,\"num\":7}*2]\n"
               "> say [{\"id\":1,\"num\":7},{\"id\":2,\"num\":7}]",
               0},

@@ -71,7 +71,8 @@ std::string Hearing::unnamed(const scripted::Line& refused) const
         const scripted::Event& event = journal.events()[index];
         for (const scripted::Line& line : event.lines) {
             const bool isRefused = isSilence ? kindOf(line.word) == "say" : fits(event, line, refused);
-            if (isRefused && !isNamed(index))
+            const bool isBeat = refused.text.empty() && line.text.starts_with("c2s_heartbeat"); // it comes by itself
+            if (isRefused && !isBeat && !isNamed(index))
                 return toText(line);
         }
     }
