@@ -76,6 +76,15 @@ TEST_F(NetMgrTest, AsksThePlayerWhenTheConnectionIsLost)
     net.connect();
     net.stop();
     EXPECT_THAT(heard("disconnect"), ElementsAre(""));
+
+    net.connect();
+    open();
+    receive("s2c_heartbeat");
+    receive("s2c_error", R"({"code":102,"msg":"登录已失效"})");
+    EXPECT_TRUE(platform.webSocket().close());
+    EXPECT_EQ(heard("say").back(), "登录已失效,是否重试？");
+    client.keyReleased(platform::Key::Up);
+
     net.connect();
     EXPECT_TRUE(platform.webSocket().close());
     EXPECT_EQ(heard("say").back(), "服务器连接失败,是否重试？");

@@ -25,7 +25,7 @@ void NetMgr::connect()
     socket = game.platform.webSocket().connect(
         url, {.open = [this] { wsOpen(); },
               .message = [this](std::string frame) { ws_Msg(frame); },
-              .close = [this] { wsClose(); },
+              .close = [this] { wsEnd(); },
               .error = [this](std::string reason) { game.platform.reportCrash("wsError: " + reason); }});
 }
 
@@ -45,6 +45,15 @@ void NetMgr::ws_Msg(std::string_view frame)
         recv_task_list.push_back(*std::move(message));
     else
         game.platform.log(fault);
+}
+
+// What the server said before it closed the connection may be the reason.
+void NetMgr::wsEnd()
+{
+    while (socket && !recv_task_list.empty())
+        processSocketIO();
+    if (socket)
+        wsClose();
 }
 
 void NetMgr::processSocketIO()

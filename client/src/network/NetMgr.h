@@ -39,6 +39,7 @@ private:
     bool sendMsg(const MessageType& type, const void* message);
     void wsOpen();
     void ws_Msg(std::string_view frame);
+    void wsEnd();
     void processSocketIO();
     void letGo();
 
