@@ -27,6 +27,7 @@ Host::Host(Options options, const std::filesystem::path& data)
       mixer(disk, logger), voice(mixer, logger), soundCard(mixer, logger), curl(disk), keyring(logger)
 {
     std::signal(SIGPIPE, SIG_IGN); // a voice or a server may go while it is written to
+    std::signal(SIGXFSZ, SIG_IGN); // a file that may not grow cannot be written, and nothing else
 }
 
 int Host::run(App& app)

@@ -7,6 +7,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <sys/resource.h>
+
 #include <cmath>
 
 using testing::HasSubstr;
@@ -129,4 +131,15 @@ TEST_F(DesktopHost, GoesOnAfterAFaultAndSaysWhereItWas)
     EXPECT_THAT(testing::internal::GetCapturedStderr(),
                 testing::AllOf(HasSubstr("no such cell"), HasSubstr("Listener::step")));
     EXPECT_EQ(app->steps, 10);
+}
+
+TEST_F(DesktopHost, GoesOnWhereNoFileMayGrow)
+{
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit none{.rlim_cur = 0, .rlim_max = usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &none);
+    const bool isWritten = host->files().write("version.plist", "{}");
+    setrlimit(RLIMIT_FSIZE, &usual);
+    EXPECT_FALSE(isWritten);
 }
