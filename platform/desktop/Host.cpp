@@ -6,6 +6,7 @@
 
 #include <SDL.h>
 #include <fmt/format.h>
+#include <sys/stat.h>
 
 #include <algorithm>
 #include <csignal>
@@ -28,6 +29,7 @@ Host::Host(Options options, const std::filesystem::path& data)
 {
     std::signal(SIGPIPE, SIG_IGN); // a voice or a server may go while it is written to
     std::signal(SIGXFSZ, SIG_IGN); // a file that may not grow cannot be written, and nothing else
+    umask(077);                    // what others say to the player is kept for him alone
 }
 
 int Host::run(App& app)

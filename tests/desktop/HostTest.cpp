@@ -133,6 +133,12 @@ TEST_F(DesktopHost, GoesOnAfterAFaultAndSaysWhereItWas)
     EXPECT_EQ(app->steps, 10);
 }
 
+TEST_F(DesktopHost, KeepsFilesForThePlayerAlone)
+{
+    EXPECT_TRUE(host->files().createFolder("sound"));
+    EXPECT_EQ(std::filesystem::status(folder.path / "files/sound").permissions(), std::filesystem::perms::owner_all);
+}
+
 TEST_F(DesktopHost, GoesOnWhereNoFileMayGrow)
 {
     rlimit usual{};
