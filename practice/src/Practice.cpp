@@ -76,7 +76,7 @@ Answer Practice::answer(const Request& request)
     if (std::optional<Answer> answer = loginService.answer(request))
         return *answer;
     const bool isVoice = request.path == fmt::format("/download/{}", spokenAnswer);
-    const Request recording{.path = "/update/client/res/sound/guide/1_9/Story1.ogg"};
+    const Request recording{.path = "/update/client/res/sound/social/neighbour.mp3"};
     return updateService.answer(isVoice ? recording : request).value_or(Answer{.status = 404});
 }
 

@@ -1,7 +1,10 @@
 #include "platform/desktop/BeastWebSocket.h"
 #include "platform/desktop/CurlHttp.h"
 #include "platform/desktop/DiskFiles.h"
-#include "practice/src/Server.h"
+#include "platform/desktop/Samples.h"
+#include "platform/scripted/Files.h"
+#include "practice/src/Practice.h"
+#include "practice/src/game/People.h"
 #include "tests/TestFolder.h"
 
 #include <boost/asio.hpp>
@@ -101,6 +104,16 @@ TEST_F(DesktopHttp, SavesADownloadWholeOrNotAtAll)
     EXPECT_EQ(ask({.url = url, .savePath = "a.mp3"}, [] {}).status, 0);
     EXPECT_EQ(ask({.url = url, .savePath = "../a.mp3"}, [] {}).status, 0);
     EXPECT_TRUE(std::filesystem::is_empty(folder.path));
+}
+
+TEST_F(DesktopHttp, BringsAVoiceMessageThatCanBePlayed)
+{
+    practice::Practice practice(
+        {.accounts = folder.path / "accounts", .resources = scripted::projectFolder(), .print = [](auto) {}});
+    const std::string url = "http://127.0.0.1:" + std::to_string(practice.server.port()) + "/download/";
+    const HttpReply voice =
+        ask({.url = url + practice::spokenAnswer}, [&] { practice.serve(std::chrono::milliseconds(1)); });
+    EXPECT_TRUE(openSound("voice.mp3", voice.body));
 }
 
 // Writes down what happens to a connection.

@@ -31,6 +31,9 @@ for file in sorted((pathlib.Path(__file__).parent / "texts").glob("*.txt")):
         if line and not line.startswith("#"):
             narrate(*line.split(maxsplit=1))
 
+# The practice server's neighbours speak in a chat, in the form in which phones record.
+recipe("client/res/sound/social/neighbour.mp3", peak=0.8)(functools.partial(told, "我在呢。这会儿不方便打字，你说吧。"))
+
 chapters, stages = prop_chapter(), prop_stage()
 for (chapter, number), (before, after) in clips():
     stage = stages[chapter][chapter * 100 + number]

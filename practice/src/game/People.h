@@ -25,6 +25,6 @@ std::span<const Person> rivals();     // three hundred with whom he measures him
 const Person* findPerson(std::int32_t role_id);
 double powerOf(const Tables& tables, const Person& person);
 
-inline constexpr const char* spokenAnswer = "neighbour"; // the voice message of those who don't like to type
+inline constexpr const char* spokenAnswer = "spoken-answer"; // the voice message of those who don't like to type
 
 } // namespace practice
