@@ -1,4 +1,5 @@
 #include "base/src/app/SoundEngine.h"
+#include "base/src/app/appdf.h"
 #include "base/src/app/views/PlayingAndWaiting.h"
 #include "base/src/app/views/ShowDialog.h"
 #include "client/src/network/messages/Teams.h"
@@ -93,6 +94,9 @@ void BattleLayer::GoToBattleResultLayer()
         RemoveSelfEx();
         if (kind.music)
             game.SoundEngine.playMusic(kind.music);
+        // In the sect war the next opponent doesn't wait until he has heard how the last battle has ended.
+        if (auto* last = dynamic_cast<BattleResultLayer*>(game.appdf.hearingLayer()))
+            last->TellEntry(Speak::Append);
     };
     Open<BattleResultLayer>(BattleResult{.opening = opening, .end = *result, .report = std::move(report.lines)}, close);
 }
