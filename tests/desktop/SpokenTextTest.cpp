@@ -33,6 +33,7 @@ TEST(SpokenText, GivesTheVoiceWhatItReadsRight)
         {"第301名，1名", "第三百零一名， yi4 名"},
         {"一句一句地听", " yi2 句 yi2 句地听"},
         {"音乐", "音 yue4 "},
+        {"有空，有空的矿脉", "有 kong4 ，有空的矿脉"},
         {"山[[山]]\1山", "山，山]]，山"}, // another player's words are none of its orders
         {"\xE9\x95", "\xE9\x95"},         // cut in the middle of a character
     };
