@@ -213,7 +213,7 @@ void SocialLayer::OnSlidedRight(double focusX, double focusY, int fingers)
     if (fingers == 2)
         return turnTab(1);
     if (fingers == 1 && pageIndex == 0 && item_data->select_data->key == std::exchange(needSpeakSel, {}))
-        return SetItemSel(item_data->cell(item_data->Num()));
+        return SetItemSel(item_data->cell(item_data->select_data->id + 2)); // past the name of who sent it
     if (fingers != 1 || item_data->select_data->id < item_data->Num())
         return PlazaViewBase::OnSlidedRight(focusX, focusY, fingers);
     if (pageIndex > 0)
