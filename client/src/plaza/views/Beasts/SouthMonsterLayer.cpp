@@ -14,10 +14,8 @@
 
 namespace {
 
-constexpr ShopKind shop{.goods = &ShopDataHandle::Catalogue::SouthShop,
-                        .coin = SouthData::contribution,
-                        .balance = "当前南疆贡献：%s",
-                        .keepsCounts = true};
+constexpr ShopKind shop{
+    .goods = &ShopDataHandle::Catalogue::SouthShop, .coin = SouthData::contribution, .balance = "当前南疆贡献：%s"};
 
 } // namespace
 

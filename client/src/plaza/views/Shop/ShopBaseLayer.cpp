@@ -26,14 +26,12 @@ bool isCountedHere(std::int32_t currency)
 
 const ShopDataHandle::List& ShopBaseLayer::Goods() const
 {
-    return kind.keepsCounts ? asOpened : game.DataCoreHandle.Shops.ShopData.*kind.goods;
+    return game.DataCoreHandle.Shops.ShopData.*kind.goods;
 }
 
 void ShopBaseLayer::onEnter()
 {
     PlazaViewBase::onEnter();
-    if (kind.keepsCounts)
-        asOpened = game.DataCoreHandle.Shops.ShopData.*kind.goods;
     ShowMenu({.Num_W = kind.columns, .whenEmpty = "没有商品"}, [this] {
         Menu entries;
         if (!kind.balance.empty())

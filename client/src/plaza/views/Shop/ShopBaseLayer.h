@@ -19,5 +19,4 @@ private:
     const ShopDataHandle::List& Goods() const;
 
     const ShopKind kind;
-    ShopDataHandle::List asOpened; // for a shop that keeps its counts
 };

@@ -27,7 +27,6 @@ struct ShopKind {
     std::string (*text)(const Game& game, const Goods& goods) = [](const Game& game, const Goods& goods) {
         return GoodsText(game, goods, TimesLeftToday(goods));
     };
-    bool keepsCounts = false; // he goes on hearing how often he had bought the goods when he came
 
     // What he hears when he cannot buy the goods any more in this period; empty if he can.
     std::string_view (*usedUp)(const Goods& goods) = [](const Goods& goods) -> std::string_view {

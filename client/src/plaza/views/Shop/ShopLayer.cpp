@@ -58,7 +58,6 @@ constexpr ShopKind qiYunShop{
             return FormatText(" %s 数量:%d ，售价%d 气运。%s%s", goods.Name, goods.Num, goods.NeedXianShi,
                               VipText(goods), left);
         },
-    .keepsCounts = true,
     .usedUp = [](const ShopItemRecord&) -> std::string_view { return ""; },
     .amount = "兑换数量",
     .most =
