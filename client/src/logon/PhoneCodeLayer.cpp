@@ -40,7 +40,7 @@ void PhoneCodeLayer::request(TransSmsCode::Step step, std::function<void()> succ
             dismissPopWait();
             if (reply && reply->succeed)
                 succeeded();
-            else if (reply)
-                showToast(game, reply->code);
+            else
+                showToast(game, reply ? reply->code : "服务器连接失败，请稍后再试！");
         }));
 }
