@@ -2,6 +2,7 @@
 
 #include "client/src/common/JsonText.h"
 #include "client/src/network/NetMgr.h"
+#include "client/src/plaza/rules/ENUM.h"
 #include "client/src/plaza/store/DataCoreHandle.h"
 #include "client/src/plaza/store/GlobalUserItem.h"
 #include "client/src/plaza/store/SocialDataHandle.h"
@@ -35,6 +36,8 @@ ZuDuiData::ZuDuiData(Store& store) : StoreSubject(store)
         if (reply.state < 0)
             state = Idle;
     });
+    pushes.Keep<s2c_arena_t_action>(
+        [this](const s2c_arena_t_action& order) { isOwnTurn = order.action == ENUM::ArenaTActionType::PickHero; });
     pushes.Keep<s2c_arena_t_hero_pos>([this](const Received<s2c_arena_t_hero_pos>& places) { setBoard(places); });
     pushes.Keep<s2c_arena_t_hero_point>([this](const s2c_arena_t_hero_point& info) { setPoints(info); });
 }
@@ -44,6 +47,7 @@ void ZuDuiData::OnInitData()
     setServerData({.team_id = -1});
     opponent_nickname.clear();
     Board = {};
+    isOwnTurn = false;
     heros.clear();
     Points = {};
 }
@@ -91,6 +95,7 @@ void ZuDuiData::hearMessage(const s2c_arena_t_message& message)
 
 void ZuDuiData::setBoard(std::span<const s2c_arena_t_hero_pos> places)
 {
+    isOwnTurn = false;
     std::ranges::copy(places.first(std::min(places.size(), Board.size())), Board.begin());
 }
 

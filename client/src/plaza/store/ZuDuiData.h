@@ -26,6 +26,7 @@ public:
     static constexpr std::size_t ownPlaces = 6;
     std::array<s2c_arena_t_hero_pos, 2 * ownPlaces> Board;
     bool IsOnOwnSide(std::int32_t hero_id) const;
+    bool isOwnTurn = false; // the server waits for a hero of the player's
 
     std::vector<ContestHeroPointRow> heros; // of the whole team, as the server has them
     HeroPoints Points;                      // of the player's own; he spreads them before he tells the server

@@ -89,7 +89,7 @@ void ZuDuiMainLayer::ShowState()
     case ZuDuiData::FingerGuessing:
         return showFingerGuessing();
     case ZuDuiData::PickHero:
-        return showTeamSelectArryLayer();
+        return contest().isOwnTurn ? BeginTurn() : showTeamSelectArryLayer();
     case ZuDuiData::AddPoint:
         if (CurProgress)
             return;
