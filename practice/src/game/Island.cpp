@@ -285,6 +285,11 @@ void close(World& world)
     }
 }
 
+bool isLedByPeople(World& world, std::int32_t id)
+{
+    return findPerson(findIslandTeam(world, id)->leader);
+}
+
 // People find chests too, and challenge the players.
 void act(World& world)
 {
@@ -295,7 +300,7 @@ void act(World& world)
     if (world.step >= open.opened + window)
         return close(world);
     for (auto& [id, visit] : open.visits)
-        if (findPerson(id) && world.isTurnOf(id, forChest)) {
+        if (isLedByPeople(world, id) && world.isTurnOf(id, forChest)) {
             visit.kept += 5;
             visit.loot += 5;
         }
@@ -313,7 +318,7 @@ void act(World& world)
         if (team->leader == player.role.role_id && world.isTurnOf(team->id, forFight) &&
             !world.battles.contains(team->leader))
             for (const auto& [id, visit] : open.visits)
-                if (findPerson(id))
+                if (isLedByPeople(world, id))
                     return fightTeam(player, *team, *findIslandTeam(world, id), fight::Side::Defender);
     }
 }

@@ -38,7 +38,7 @@ bool isOnIsland(const World& world, const Team& team)
     return world.shared.island.visits.contains(team.id);
 }
 
-// He takes back whatever else he had asked for.
+// He takes back whatever else he had asked for. People never gather by themselves: a player who comes leads them.
 bool join(World& world, Team& team, std::int32_t role_id)
 {
     if (team.members.size() >= Team::size || isOnIsland(world, team) || islandTeamOf(world, role_id))
@@ -48,6 +48,8 @@ bool join(World& world, Team& team, std::int32_t role_id)
         std::erase(other.invited, role_id);
     }
     team.members.push_back(role_id);
+    if (findPerson(team.leader) && world.player(role_id))
+        team.leader = role_id;
     tellTeam(world, team);
     return true;
 }
