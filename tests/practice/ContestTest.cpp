@@ -36,6 +36,19 @@ TEST_F(ContestTest, ATeamCanPlayOnSaturdaysAndStaysTogetherMeanwhile)
     EXPECT_THAT(client.ask(c2s_arena_t_leave{-1}), ElementsAre(HasSubstr("比赛期间不能调整队伍")));
 }
 
+TEST_F(ContestTest, AMemberCanLeaveUntilTheMatchBegins)
+{
+    clock.move(std::chrono::hours(48));
+    const auto leaveAfter = [this](std::int32_t seconds) {
+        constexpr std::int32_t own = 1, teamOfPeople = 910093;
+        client.ask(c2s_arena_t_join{teamOfPeople, own});
+        wait(seconds);
+        return client.ask(c2s_arena_t_leave{own});
+    };
+    EXPECT_THAT(leaveAfter(60), ElementsAre(HasSubstr(R"("team_id":-1)")));
+    EXPECT_THAT(leaveAfter(360), ElementsAre(HasSubstr("比赛期间不能调整队伍")));
+}
+
 TEST_F(ContestTest, TheServerPlaysForWhoeverTakesTooLong)
 {
     clock.move(std::chrono::hours(56)); // to the knockout

@@ -2,6 +2,7 @@
 
 #include "client/src/network/messages/Teams.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
+#include "client/src/plaza/store/ZuDuiData.h"
 #include "practice/src/game/Members.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
@@ -108,10 +109,10 @@ void leave(World& world, std::int32_t id, const Ids& leaving)
 ContestTeam* ledBy(Player& player)
 {
     ContestTeam* team = contestTeamOf(player.world, player.role.role_id);
-    const bool isLeader = team && team->leader == player.role.role_id;
-    if (isLeader && !team->match)
+    const bool isPlaying = team && team->match;
+    if (team && !isPlaying && team->leader == player.role.role_id)
         return team;
-    player.refuse(isLeader ? "比赛期间不能调整队伍" : "只有队长可以这样做");
+    player.refuse(isPlaying ? "比赛期间不能调整队伍" : "只有队长可以这样做");
     return nullptr;
 }
 
@@ -202,7 +203,8 @@ void takeLeave(Player& player, const c2s_arena_t_leave& request)
     constexpr std::int32_t all = -1;
     const std::int32_t own = player.role.role_id;
     ContestTeam* team = contestTeamOf(player.world, own);
-    if (request.role_id != own || !team || team->match)
+    const bool isPlaying = team && team->match && team->match->part != ZuDuiData::SignedUp;
+    if (request.role_id != own || !team || isPlaying)
         team = ledBy(player);
     if (team)
         leave(player.world, team->id, request.role_id == all ? Ids(team->members) : Ids{request.role_id});
