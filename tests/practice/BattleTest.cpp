@@ -122,6 +122,15 @@ TEST_F(BattleTest, MagicWeaponsWaitForTheOrder)
     EXPECT_GT(released(hearSteps()), 0);
 }
 
+TEST_F(BattleTest, StrongHeroesCanLearnToUseThemToo)
+{
+    constexpr double enough = 100;
+    own().info.guide_id = 16;
+    launch(100105);
+    const auto fighters = hearSteps().front().fighters();
+    EXPECT_TRUE(std::ranges::any_of(fighters, [](const auto& each) { return each.second.nuqi >= enough; }));
+}
+
 TEST_F(BattleTest, SweepsCountAndPay)
 {
     const auto sweep = [this] { return launch(easy, c2s_battle_launch::Sweep); };

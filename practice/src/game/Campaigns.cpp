@@ -1,5 +1,6 @@
 #include "client/src/common/Format.h"
 #include "client/src/plaza/rules/ENUM.h"
+#include "client/src/plaza/rules/GuideSteps.h"
 #include "client/src/plaza/rules/StageDayLimit.h"
 #include "client/src/plaza/rules/yl/Calendar.h"
 #include "client/src/plaza/store/BattleDataHandle.h"
@@ -131,11 +132,21 @@ void endFight(Player& player, std::int32_t stage_id, const fight::Outcome& outco
     player.send(end);
 }
 
+// The first blow makes a magic weapon ready, so that the tutorial can teach it. Strong heroes would have won before.
+void hastenWeapons(fight::LineUp& own)
+{
+    for (std::optional<fight::Fighter>& each : own)
+        if (each && each->weapon)
+            each->rage = each->weapon->skill->cooldown - 1;
+}
+
 void fightStage(Player& player, const Stage& stage)
 {
     fight::LineUp own = lineUp(player, lineUpType(stage));
     if (!fight::isSet(own))
         return player.refuse("请选择出战英杰");
+    if (const Guide* guide = findGuide(player.own.info.guide_id); guide && guide->weaponsAt == stage.id)
+        hastenWeapons(own);
     Battle battle{.sides = {.attackers = std::move(own), .rounds = stage.row.limit_round}, .hasStory = true};
     for (const EnemyWave* wave : {&stage.row.wave_group_1, &stage.row.wave_group_2, &stage.row.wave_group_3})
         battle.sides.defenders.push_back(fight::muster(player.tables, *wave));

@@ -45,8 +45,7 @@ struct Combatant : Fighter {
     std::size_t position;
     std::int32_t id;
     double life;
-    double refilled = 0; // of a sacred one
-    double rage = 0;
+    double refilled = 0;     // of a sacred one
     bool isPrepared = false; // his magic weapon comes next
     bool hasActed = false;   // in this round
     std::int32_t turns = 0;

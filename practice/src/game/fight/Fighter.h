@@ -29,6 +29,7 @@ struct Fighter {
     std::optional<Learned> passive;
     std::int32_t fabao_cur = 0;
     std::optional<Learned> weapon;
+    double rage = 0;
     bool isSacred = false; // nothing holds him back, and his life is refilled whenever it has gone
 };
 
