@@ -157,7 +157,7 @@ void Teacher::lead(PlazaViewBase& screen)
     else if (step()->asks == Asks::Type && !isTyping())
         begin(stepNumber - 1); // the keypad has gone without the number
     else if (hasObeyed() && step()->asks == Asks::Pick && step()->next > 0)
-        begin(step()->next);
+        begin(step()->next, step()->next < stepNumber ? Phase::Returning : Phase::Due);
     else if (isSilentFor(patience)) {
         isFutile = isFutile || hasObeyed();
         OnErrorOperat();

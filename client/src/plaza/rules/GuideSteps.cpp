@@ -232,9 +232,10 @@ const std::vector<Guide> guides = {
      .steps = {down(4), pick("战场"), pick("洞天"), pick("灵宝阁"), down(), pick("进入"), reach("说明"), pick("10，")},
      .hubStep = 2},
     {.id = 31, .start = OnHub, .steps = {pick("英杰"), pick("等级"), pick("坐骑"), pick("激活"), up}},
+    // He may come back to a wrong hero, whose mount has a "等级" too.
     {.id = 32,
      .start = AtOnce,
-     .steps = {pick("英杰"), pick("等级"), pick("坐骑"), pick("属性"), down(), pick("升级"), up},
+     .steps = {pick("英杰"), pick("战力"), pick("坐骑"), pick("属性"), down(), pick("升级", 2), up},
      .firstStep = 4},
 };
 
