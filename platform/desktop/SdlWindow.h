@@ -13,7 +13,7 @@ struct SDL_Window;
 namespace platform {
 
 // The client's window: where fingers, the mouse and keys reach it, and what the sighted see of it. Without a display
-// it goes on unseen.
+// it can't be made.
 class SdlWindow final : public Window {
 public:
     SdlWindow();
