@@ -11,6 +11,7 @@
 #include "practice/src/game/Contest.h"
 #include "practice/src/game/People.h"
 #include "practice/src/game/Requests.h"
+#include "practice/src/game/Sects.h"
 #include "practice/src/game/Session.h"
 #include "practice/src/game/fight/Muster.h"
 
@@ -31,12 +32,6 @@ void tell(World& world, const ContestTeam& team, const auto& message)
 {
     for (Player& player : playersOf(world, team))
         player.send(message);
-}
-
-std::string nameOf(World& world, std::int32_t role_id)
-{
-    const std::optional<FriendEntry> person = world.find(role_id);
-    return person ? person->nickname : "";
 }
 
 bool isHere(World& world, std::int32_t role_id)
