@@ -172,7 +172,7 @@ void takeJoin(Player& player, const c2s_arena_t_join& request)
         return player.refuse("不能加入这支队伍");
     if (!has(team->applicants, own))
         team->applicants.push_back(own);
-    player.refuse("申请已发送，请等待队长同意");
+    player.tell("申请已发送，请等待队长同意");
     tellTeam(player.world, *team);
 }
 
@@ -187,7 +187,7 @@ void invite(Player& player, const c2s_arena_t_invite& request)
         other->send(s2c_arena_t_invite{.nickname = player.role.nickname, .team_id = team->id});
     if (!has(team->invited, request.role_id))
         team->invited.push_back(request.role_id);
-    player.refuse("邀请已发送");
+    player.tell("邀请已发送");
 }
 
 void answerInvitation(Player& player, const c2s_arena_t_invite_result& answer)

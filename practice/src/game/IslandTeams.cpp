@@ -117,7 +117,7 @@ void takeJoin(Player& player, const c2s_team_join& request)
         return tellJoined(player, join(world, *team, own));
     if (!has(team->applicants, own))
         team->applicants.push_back(own);
-    player.refuse("申请已发送，请等待队长同意");
+    player.tell("申请已发送，请等待队长同意");
     tellTeam(world, *team);
 }
 
@@ -126,7 +126,7 @@ void withdraw(Player& player, const c2s_team_unjoin& request)
     Team* team = findIslandTeam(player.world, request.team_id);
     if (!team || std::erase(team->applicants, player.role.role_id) == 0)
         return player.refuse("申请已失效");
-    player.refuse("申请已取消");
+    player.tell("申请已取消");
     tellTeam(player.world, *team);
 }
 
@@ -170,7 +170,7 @@ void invite(Player& player, const c2s_team_invite& request)
         team->invited.push_back(request.role_id);
     if (std::optional<Player> other = player.world.player(request.role_id))
         other->send(s2c_team_invite{.nickname = player.role.nickname, .team_id = team->id, .team_type = type});
-    player.refuse("邀请已发送");
+    player.tell("邀请已发送");
 }
 
 void answerInvitation(Player& player, const c2s_team_invite_result& answer)

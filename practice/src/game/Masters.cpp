@@ -20,12 +20,6 @@ void asMaster(Player& player, const Message& request)
         player.refuse("你没有这个权限");
 }
 
-// Their client tells any text that comes as a refusal.
-void tell(Player& master, std::string_view text)
-{
-    master.refuse(text);
-}
-
 void obey(Player& master, const c2s_adminCammond& request)
 {
     enum Command { Announce = 1, Close, Open, Reload };
@@ -38,11 +32,11 @@ void obey(Player& master, const c2s_adminCammond& request)
     case Close:
     case Open:
         world.isClosed = request.cmd == Close;
-        return tell(master, world.isClosed ? "服务器不再接受新的登录" : "服务器已开启");
+        return master.tell(world.isClosed ? "服务器不再接受新的登录" : "服务器已开启");
     case Reload:
-        return tell(master, "练习服务器只在启动时读取配置");
+        return master.tell("练习服务器只在启动时读取配置");
     default:
-        return tell(master, "没有这个指令");
+        return master.tell("没有这个指令");
     }
 }
 
@@ -51,7 +45,7 @@ void reward(Player& master, const c2s_admin_user_cammond& request)
 {
     std::optional<Player> player = master.world.player(request.role_id);
     if (!player)
-        return tell(master, "没有这个角色");
+        return master.tell("没有这个角色");
     player->gain(request.type, request.param);
     player->tellChanges();
 }
@@ -71,7 +65,7 @@ void queryItem(Player& master, const c2s_query_item_exist& request)
 {
     const std::optional<Player> player = master.world.player(request.game_id);
     const bool hasIt = player && player->has(request.item_id) >= request.num;
-    tell(master, !player ? "没有这个角色" : hasIt ? "该角色有足够的物品" : "该角色的物品不足");
+    master.tell(!player ? "没有这个角色" : hasIt ? "该角色有足够的物品" : "该角色的物品不足");
 }
 
 void findRole(Player& master, const c2s_queryAccRole& request)
@@ -118,7 +112,7 @@ void sendBarred(Player& master, const c2s_im_ban_list&)
 void barRole(Player& master, const c2s_im_ban_role& request)
 {
     bar(master, request.role_id, request.time);
-    tell(master, request.time == 0 ? "已解除禁言" : "禁言成功");
+    master.tell(request.time == 0 ? "已解除禁言" : "禁言成功");
 }
 
 void barFromMessage(Player& master, const c2s_admin_user_ban& request)

@@ -29,7 +29,9 @@ public:
         if (presence)
             presence->line.send(message);
     }
-    void refuse(std::string_view reason) { send(s2c_error{.msg = std::string(reason)}); }
+    // His client says any text that comes as a refusal.
+    void tell(std::string_view text) { send(s2c_error{.msg = std::string(text)}); }
+    void refuse(std::string_view reason) { tell(reason); }
     std::string refresh(); // what has changed since the client last heard
     void tellChanges();
 

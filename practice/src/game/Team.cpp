@@ -21,7 +21,7 @@ bool hasPlayers(World& world, const Team& team)
 
 void tellJoined(Player& player, bool hasJoined)
 {
-    player.refuse(hasJoined ? "您已加入队伍" : "队伍已满，或您已经有队伍了");
+    player.tell(hasJoined ? "您已加入队伍" : "队伍已满，或您已经有队伍了");
 }
 
 void dismiss(Team& team, const Ids& leaving)
