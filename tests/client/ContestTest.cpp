@@ -1,17 +1,7 @@
 #include "client/src/plaza/views/Contest/ContestSchedule.h"
-#include "platform/Clock.h"
+#include "platform/scripted/Clock.h"
 
 #include <gtest/gtest.h>
-
-namespace {
-
-struct China final : platform::Clock {
-    platform::Microseconds steady() const override { return {}; }
-    std::int64_t wall() const override { return 0; }
-    std::int32_t zoneOffset(std::int64_t) const override { return 8 * 3600; }
-};
-
-} // namespace
 
 TEST(Contest, TheLeaderHearsWhenHeCanSignUp)
 {
@@ -36,7 +26,7 @@ TEST(Contest, TheLeaderHearsWhenHeCanSignUp)
         {21, 0, 0, 0, "赛事已结束"},
         {24, 0, 0, 2, "赛事将于周六中午12点开启"},
     };
-    const China clock;
+    const scripted::Clock clock; // in UTC+8
     for (const auto& [h, m, s, BattleState, title] : cases)
         EXPECT_EQ(getButtonTitle({saturday + h * 3600 + m * 60 + s, clock}, BattleState), title) << h << ':' << m;
 }
