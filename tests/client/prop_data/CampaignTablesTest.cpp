@@ -64,9 +64,9 @@ TEST(CampaignTables, FirstStagesTeachOneEnemyAtATime)
     const szCurList tables = shippedTables();
     const StageRow* first = tables.prop_stage.find(1001, 100101);
     ASSERT_TRUE(first);
-    EXPECT_EQ(first->wave_group_1.at(1).hero_id, 100001);
+    EXPECT_EQ(first->wave_group_1.at(2).hero_id, 100001);
     EXPECT_EQ(first->wave_group_3.size(), 1u);
-    EXPECT_EQ(first->wave_group_3.at(1).hero_id, 100002);
+    EXPECT_EQ(first->wave_group_3.at(5).hero_id, 100002);
     EXPECT_EQ(first->story_id_end, 0);
     const StageRow* second = tables.prop_stage.find(1001, 100102);
     ASSERT_TRUE(second);

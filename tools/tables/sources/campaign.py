@@ -64,8 +64,7 @@ def stage(kind, chapter, number, running, soldiers, line):
     sizes = 1 + more // 3, 1 + (more + 1) // 3, 2 + (more + 2) // 3
     waves = [muster(soldiers.split(), leaders[wave], size, level) for wave, size in enumerate(sizes)]
     if level == 0:
-        del waves[2][FRONT[0]]  # a beginner meets one enemy at a time, where he listens first
-        waves = [{1: enemy} for wave in waves for enemy in wave.values()]
+        del waves[2][FRONT[0]]  # a beginner meets one enemy at a time
     clips = chapter * 100 + number * 10
     return {
         "stage_id": (kind * 1000 + chapter) * 100 + number,
