@@ -50,7 +50,7 @@ def prop_expedition():
                 drop(4, 3015),
                 drop(6, 2022),
                 drop(8, 3009),
-                drop(10, 3621 + step % 7, 1, leg + 1),
+                *([drop(10, 3621 + step % 7, 1, leg + 1)] if leg else []),  # beads for the souls
                 drop(10, 2021),
                 drop(20, 6005),
                 drop(20, 6003),
