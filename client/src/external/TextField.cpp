@@ -38,7 +38,7 @@ void TextField::onKeyReleased(platform::Key key, Game& game)
     } else if (key == platform::Key::Backspace || isArrow) {
         game.SpeecherEngine.speak(reading());
         if (text.empty()) // perhaps he looks for the way out
-            game.SpeecherEngine.speak_append(typingHint);
+            game.SpeecherEngine.speak_append(hint());
     }
 }
 
@@ -48,6 +48,11 @@ std::string TextField::reading() const
            (text.empty() ? "还没有输入"
             : isSecret   ? FormatText("已输入%d个字符", Characters(text).size())
                          : text);
+}
+
+std::string TextField::hint() const
+{
+    return "输入后按回车键继续，方向键重读已输入的内容" + wayOut;
 }
 
 void TextField::draw(platform::Canvas& canvas, const platform::Rectangle& area, bool hasKeyboard) const

@@ -26,6 +26,8 @@ private:
 
 void TextFieldDialog::open(Game& game, const std::string& title, std::vector<TextField> fields, Confirmed confirmed)
 {
+    for (TextField& field : fields)
+        field.wayOut = field.isLine ? "，下滑取消" : "，最后上滑确认，下滑取消";
     auto view = std::make_unique<TextFieldDialog>(game, std::move(fields));
     TextFieldDialog& dialog = *view;
     const auto answer = [&dialog, confirmed = std::move(confirmed)](bool isConfirmed) {
@@ -42,8 +44,7 @@ void TextFieldDialog::open(Game& game, const std::string& title, std::vector<Tex
     if (!title.empty() && title != place)
         game.SpeecherEngine.speak_append(place);
     if (dialog.isTyping())
-        game.SpeecherEngine.speak_append(std::string(typingHint) +
-                                         (dialog.fields[dialog.current].isLine ? "" : "，最后上滑确认") + "，下滑取消");
+        game.SpeecherEngine.speak_append(dialog.fields[dialog.current].hint());
 }
 
 void TextFieldDialog::onEnter()

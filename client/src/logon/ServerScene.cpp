@@ -85,7 +85,7 @@ void ServerScene::startTyping()
     isTyping = true;
     game.platform.window().startTextInput();
     game.SpeecherEngine.speak(nickname.name);
-    game.SpeecherEngine.speak_append(typingHint);
+    game.SpeecherEngine.speak_append(nickname.hint());
 }
 
 void ServerScene::stopTyping()
