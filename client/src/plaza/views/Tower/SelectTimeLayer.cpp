@@ -36,7 +36,7 @@ void SelectTimeLayer::TouchButtonEvent(std::int32_t steps)
 
 void SelectTimeLayer::Practise(std::int32_t steps)
 {
-    constexpr std::string_view wait = "正在获取数据，请稍后...";
+    static constexpr std::string_view wait = "正在获取数据，请稍后...";
     const auto hasEntered = [this, steps] {
         auto& heroes = dynamic_cast<PlazaViewBase&>(*parent()); // this screen closes with their list
         heroes.ReturnToOpener(FormatText("%s已进入塔内修炼，%d小时后可出塔。",
