@@ -10,7 +10,7 @@ class Requests;
 ContestTeam* contestTeamOf(World& world, std::int32_t role_id); // null if he is in none
 void tellTeam(World& world, const ContestTeam& team);           // how it stands
 
-bool isKnockout(const World& world); // as in the evening
+bool isKnockout(const World& world); // in the evening; before it everybody plays
 
 // From the sign-up to the last part of the match.
 void signUp(World& world, ContestTeam& team);

@@ -61,7 +61,7 @@ constexpr Reminder reminders[] = {
     {CHARGE_SUM, "掌控者，您有累计充值的奖励未领取！",
      [](const Game& game) {
          const RewardSteps steps = game.DataCoreHandle.ActivityData.Steps(ENUM::REWARDTYPE::LEIJICHARGE);
-         return steps.Next() && steps.Next()->reach < steps.value;
+         return steps.Next() && steps.Next()->reach < steps.value; // who has just reached it isn't reminded
      }},
     {CHECKIN, "掌控者，您今日尚未签到！",
      [](const Game& game) {

@@ -165,7 +165,7 @@ std::string SocialLayer::senderText(const ChatMessage& message) const
                        yl::getCurDay(sent));
 }
 
-// He stays with the message that he has heard. If he is at the end of a full page, his next slide tells the new one.
+// He stays with the message that he has heard. At the end of a full page his next slide tells the first new one.
 void SocialLayer::onNews(ChatTab tab)
 {
     if (tab != social().curSocialSelItemID)

@@ -41,7 +41,7 @@ private:
     void ShuRuNiCheng();
 
     std::size_t pageIndex = 0; // 0 is the newest
-    // Where he was at the end of a full page when others wrote. From there his next slide tells the newest message.
+    // Where he was at the end of a full page when others wrote. His next slide tells the first new message.
     std::optional<std::int64_t> needSpeakSel;
     bool hasSlidDown = false; // with one finger
     bool isAboutToWrite = false;
