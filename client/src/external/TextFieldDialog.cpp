@@ -3,6 +3,7 @@
 #include "base/src/app/MyApp.h"
 #include "base/src/app/SpeecherEngine.h"
 #include "base/src/app/appdf.h"
+#include "client/src/common/Utf8.h"
 #include "platform/Platform.h"
 #include "platform/Window.h"
 
@@ -108,6 +109,10 @@ void TextFieldDialog::onKeyReleased(platform::Key key)
         fields[current].onKeyReleased(key, game);
     } else if (fields[current].isLine) {
         return callFunction(0, 0, 1, Gesture::SlidedUp);
+    } else if (std::string& text = fields[current].text;
+               fields[current].isSecret && Characters(text).size() < text.size()) {
+        text.clear(); // an input method has made something of his letters that he can neither see nor hear
+        game.SpeecherEngine.speak("密码不能有中文字符，请切换到英文输入法，重新输入");
     } else {
         const bool isCut = fields[current].isCut; // which he is still hearing
         goTo(current + 1);
