@@ -249,8 +249,13 @@ void SdlWindow::key(const SDL_Event& event, App& app)
 {
     const SDL_Keysym& symbol = event.key.keysym;
     if (event.type == SDL_KEYDOWN) {
-        if (event.key.repeat == 0)
-            pressed[symbol.scancode] = (symbol.mod & (KMOD_CTRL | KMOD_ALT | KMOD_GUI)) == 0;
+        if (event.key.repeat != 0)
+            return;
+        pressed[symbol.scancode] = (symbol.mod & (KMOD_CTRL | KMOD_ALT | KMOD_GUI)) == 0;
+        if (symbol.sym == SDLK_v && (symbol.mod & KMOD_CTRL) != 0 && SDL_IsTextInputActive() == SDL_TRUE) {
+            const std::unique_ptr<char, decltype(&SDL_free)> pasted(SDL_GetClipboardText(), SDL_free);
+            app.textTyped(pasted.get());
+        }
         return;
     }
     const Key released = keyFor(symbol.sym);

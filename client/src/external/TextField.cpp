@@ -9,6 +9,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <iterator>
+
 namespace {
 
 constexpr const char* keySound = "sounds/keyboard/numtouch.ogg";
@@ -17,7 +20,8 @@ constexpr const char* keySound = "sounds/keyboard/numtouch.ogg";
 
 void TextField::type(std::string_view typed, Game& game)
 {
-    text += typed;
+    std::ranges::copy_if(typed, std::back_inserter(text), // a pasted text may end in a line break
+                         [](unsigned char letter) { return letter >= ' ' && letter != 0x7F; });
     game.SoundEngine.playEffect(keySound);
     const auto characters = Characters(text);
     isCut = characters.size() > longest;

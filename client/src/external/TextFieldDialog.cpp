@@ -137,9 +137,8 @@ std::vector<std::string> TextFieldDialog::texts() const
     std::vector<std::string> result;
     for (const TextField& field : fields) {
         std::string text = field.text;
-        std::erase_if(text, [&field](unsigned char letter) {
-            return letter < ' ' || letter == 0x7F || (letter == ' ' && !field.isLine);
-        });
+        if (!field.isLine)
+            std::erase(text, ' ');
         result.push_back(std::move(text));
     }
     return result;
