@@ -9,9 +9,10 @@ namespace platform {
 
 namespace {
 
+// A locked keyring finds nothing by the name of a schema, so the attribute has one that no other program uses.
 const SecretSchema schema{"com.qorvane.zhuolan",
-                          SECRET_SCHEMA_NONE,
-                          {{"account", SECRET_SCHEMA_ATTRIBUTE_STRING}, {nullptr, {}}},
+                          SECRET_SCHEMA_DONT_MATCH_NAME,
+                          {{"zhuolan-account", SECRET_SCHEMA_ATTRIBUTE_STRING}, {nullptr, {}}},
                           0,
                           {},
                           {},
@@ -50,11 +51,11 @@ struct SecretService::Keyring : std::enable_shared_from_this<Keyring> {
         if (task.kind == Task::Kind::Store) {
             const std::string label = fmt::format("{} {}", schema.name, task.account);
             secret_password_store(&schema, SECRET_COLLECTION_DEFAULT, label.c_str(), task.secret.c_str(), nullptr,
-                                  finished, self, "account", account, nullptr);
+                                  finished, self, "zhuolan-account", account, nullptr);
         } else if (task.kind == Task::Kind::Lookup) {
-            secret_password_lookup(&schema, nullptr, finished, self, "account", account, nullptr);
+            secret_password_lookup(&schema, nullptr, finished, self, "zhuolan-account", account, nullptr);
         } else {
-            secret_password_clear(&schema, nullptr, finished, self, "account", account, nullptr);
+            secret_password_clear(&schema, nullptr, finished, self, "zhuolan-account", account, nullptr);
         }
     }
 
