@@ -11,7 +11,8 @@ namespace platform {
 namespace {
 
 constexpr std::array<std::string_view, 10> numerals{"零", "一", "二", "三", "四", "五", "六", "七", "八", "九"};
-constexpr std::string_view hidden = "星号"; // what others may not read
+constexpr std::string_view hidden = "星号";   // what others may not read
+constexpr std::string_view joiner = "\u2060"; // without it, the voice says the end of some words twice: 恭喜喜
 constexpr std::size_t longestQuantity = 16;
 constexpr std::size_t longestPiece = 8000; // bytes; the voice takes a text whole, through a pipe of limited size
 
@@ -253,6 +254,8 @@ std::string spokenText(std::string_view text)
     std::string spoken;
     for (std::string_view rest = spelled; !rest.empty();) {
         const Reading* reading = findReading(rest);
+        if (!reading && (rest.front() & 0xF0) == 0xE0)
+            spoken += joiner;
         spoken += reading ? std::string_view(reading->spoken) : rest.substr(0, 1);
         rest.remove_prefix(reading ? reading->word.size() : 1);
     }

@@ -2,6 +2,18 @@
 
 #include <gtest/gtest.h>
 
+namespace {
+
+std::string withoutJoiners(std::string text)
+{
+    const std::string joiner = "\u2060";
+    for (auto at = text.find(joiner); at != std::string::npos; at = text.find(joiner, at))
+        text.erase(at, joiner.size());
+    return text;
+}
+
+} // namespace
+
 TEST(SpokenText, GivesTheVoiceWhatItReadsRight)
 {
     const std::pair<const char*, const char*> cases[] = {
@@ -38,8 +50,9 @@ TEST(SpokenText, GivesTheVoiceWhatItReadsRight)
         {"\xE9\x95", "\xE9\x95"},         // cut in the middle of a character
     };
     for (const auto& [text, spoken] : cases)
-        EXPECT_EQ(platform::spokenText(text), spoken) << text;
-    EXPECT_EQ(platform::spokenText({"山\0山", 7}), "山，山");
+        EXPECT_EQ(withoutJoiners(platform::spokenText(text)), spoken) << text;
+    EXPECT_EQ(withoutJoiners(platform::spokenText({"山\0山", 7})), "山，山");
+    EXPECT_EQ(platform::spokenText("恭喜"), "\u2060恭\u2060喜");
 }
 
 TEST(SpokenText, CutsLongTextsBetweenCharacters)
@@ -53,5 +66,5 @@ TEST(SpokenText, CutsLongTextsBetweenCharacters)
         EXPECT_EQ(piece.size() % 3, 0U);
         joined += piece;
     }
-    EXPECT_EQ(joined, text);
+    EXPECT_EQ(withoutJoiners(joined), text);
 }
